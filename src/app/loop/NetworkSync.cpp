@@ -135,35 +135,12 @@ void RebroadcastSomeItems() {
     } while (++visited < maxItemUpdates && lastItemUpdate != start);
 }
 
-/// How long joining may take from one step to the next. Only a password is typed by hand, and only the world is long.
-int PatienceTicks(int state) {
-    constexpr int kSecond = 60;
-    switch (state) {
-    case RemoteClient::kNew:
-        return 10 * kSecond;
-    case RemoteClient::kGreeted:
-        return 30 * kSecond;
-    case RemoteClient::kReceivesTiles:
-        return 300 * kSecond;
-    default:
-        return 120 * kSecond;
-    }
-}
-
 void CheckClientTimeOut(int slot) {
     constexpr int kLastJoiningState = 9;
     RemoteClient& client = Netplay::Clients[slot];
     const bool joining = !client.IsActive && client.IsConnected() && client.State <= kLastJoiningState;
     if (!client.IsActive && !joining) {
         return;
-    }
-    if (std::exchange(client.JoinStep, client.State) != client.State) {
-        client.JoinTimer = 0;
-    }
-    // Nobody may hold a slot without playing.
-    if (!stopTimeOuts && !client.LocalHost && client.State <= kLastJoiningState &&
-        ++client.JoinTimer > PatienceTicks(client.State)) {
-        client.PendingTermination = true;
     }
     if (!client.LocalHost) {
         client.TimeOutTimer++;

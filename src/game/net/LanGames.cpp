@@ -45,30 +45,9 @@ void FillSession() {
                          .InviteOnly = session.GetMetaData().InviteOnly});
 }
 
-/// Whether there is room for another game of that machine. When the list is full, the machine with the most gives up
-/// one of its own.
-bool HasRoomFor(const std::string& address) {
-    constexpr int kMostGames = 200;
-    constexpr int kMostGamesOfOneMachine = 16;
-    std::map<std::string, int> counts;
-    for (const ServerAutoFinder::SearchServerResult& game : TempResults) {
-        counts[game.ServerAddress]++;
-    }
-    const int own = counts[address];
-    if (own >= kMostGamesOfOneMachine || TempResults.Count() < kMostGames) {
-        return own < kMostGamesOfOneMachine;
-    }
-    const auto busiest = std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; });
-    if (busiest->second <= own + 1) {
-        return false;
-    }
-    TempResults.RemoveAt(TempResults.FindIndex(
-        [&busiest](const ServerAutoFinder::SearchServerResult& game) { return game.ServerAddress == busiest->first; }));
-    return true;
-}
-
 /// On the network thread.
 void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
+    constexpr int kMostGames = 200;
     const std::optional<GameAnnouncement> heard = GameAnnouncement::Read(packet);
     if (!heard) {
         return;
@@ -80,7 +59,7 @@ void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
     if (known != TempResults.end()) {
         known->LastRecieved = DateTime::Now();
         known->NumberOfPlayers = heard->host.players;
-    } else if (HasRoomFor(address)) {
+    } else if (TempResults.Count() < kMostGames) {
         TempResults.Add({.WorldName = heard->host.worldName,
                          .ServerAddress = address,
                          .ServerPort = heard->host.port,
@@ -210,13 +189,6 @@ void UpdateResults() {
             [&now](const SearchServerResult& result) { return (now - result.LastRecieved).TotalSeconds() > kSilence; });
         Results = TempResults;
     }
-    // Whoever invents games must not push the others off the screen, nor out of their places.
-    std::map<std::string, int> heard;
-    std::multimap<int, SearchServerResult> turns;
-    for (const SearchServerResult& game : Results) {
-        turns.emplace(heard[game.ServerAddress]++, game);
-    }
-    std::ranges::transform(turns, Results.begin(), &std::pair<const int, SearchServerResult>::second);
     AddFriendGames(Results);
 }
 

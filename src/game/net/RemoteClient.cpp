@@ -41,8 +41,6 @@ void RemoteClient::Reset(bool setupActive) {
     StatusMax = 0;
     State = kNew;
     TimeOutTimer = 0;
-    JoinTimer = 0;
-    JoinStep = kNew;
     SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
     LocalHost = false;
     IsNeighbour = false;

@@ -64,9 +64,6 @@ public:
     int State = 0;
     /// Ticks since the last sign of life.
     int TimeOutTimer = 0;
-    /// Ticks since joining last came a step further, to `JoinStep`.
-    int JoinTimer = 0;
-    int JoinStep = 0;
     /// The slot's line on the server's status display.
     std::string StatusText;
     std::string StatusText2;
