@@ -100,7 +100,7 @@ void ReadNebula(Received& message) {
 constexpr MessageKind kMessages[] = {
     {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, Anywhere},
     {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath, Anywhere},
-    {MessageID::NebulaLevelupRequest, Direction::Both, Named<WriteNebula>, ReadNebula, ForShow},
+    {MessageID::NebulaLevelupRequest, Direction::Both, Named<WriteNebula>, ReadNebula, Anywhere},
 };
 
 } // namespace

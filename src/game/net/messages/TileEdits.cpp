@@ -771,7 +771,7 @@ constexpr MessageKind kMessages[] = {
      ReadPaint<WallPainting, WorldGen::paintWall, WorldGen::paintCoatWall>, Beside(CellAt<0>),
      Exchange | CrossesEdits | HandsBack, CellOf<WallPainting>},
     {MessageID::TemporaryAnimation, Direction::Both, Numbers<std::int16_t, std::uint16_t, std::int16_t, std::int16_t>,
-     ReadTemporaryAnimation, ForShow},
+     ReadTemporaryAnimation, Anywhere},
     {MessageID::PlaceObject, Direction::Both, WritePlaceObject, ReadPlaceObject, Beside(CellAt<0>),
      Exchange | HandsBack, FirstCell},
     {MessageID::GemLockToggle, Direction::ToServer, Named<WriteGemLock>, ReadGemLock, Beside(CellAt<0>),
@@ -780,7 +780,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::MassWireOperation, Direction::ToServer, Named<WriteMassWiring>, ReadMassWiring, Beside(CellAt<4>),
      Exchange | HandsBack},
     {MessageID::MassWireOperationPay, Direction::ToClient, Named<WriteMassWiringPay>, ReadMassWiringPay},
-    {MessageID::SyncTilePicking, Direction::Both, Named<WriteTilePicking>, ReadTilePicking, ForShow},
+    {MessageID::SyncTilePicking, Direction::Both, Named<WriteTilePicking>, ReadTilePicking, Anywhere},
 };
 
 } // namespace
