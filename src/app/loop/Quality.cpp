@@ -3,7 +3,6 @@
 #include "app/startup/Startup.h"
 #include "base/core/SharedValue.h"
 #include "content/ids/Limits.h"
-#include "engine/Application.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/OncePerFrame.h"
@@ -28,16 +27,6 @@ constexpr int kReducedMaxLiquid = 5000;
 /// left out at 0, would vanish for the second between. One frame may be late.
 constexpr float kFirstStep = 0.01f;
 constexpr int kFramesForFirstStep = 29;
-
-/// What the window's frames would have been at 60 a second, where the player limits them to fewer: a limit is no sign
-/// of a slow machine.
-float FramesOfSixty() {
-    constexpr int kFullRate = 60;
-    const int limit = engine::Application::targetFrameRate;
-    return limit <= 0 || limit >= kFullRate
-               ? ToFloat(fpsCount)
-               : ToFloat(fpsCount + 1) * ToFloat(kFullRate) / ToFloat(limit) - 1; // One may be late, as at 60.
-}
 
 int dedServCount1 = 0;
 int dedServCount2 = 0;
@@ -67,7 +56,7 @@ void AdaptQuality() {
     }
     float quality = gfxQuality();
     float rate = gfxRate();
-    const float frames = FramesOfSixty();
+    const float frames = ToFloat(fpsCount);
     if (frames >= quality * 30 + 30) {
         quality += rate;
         rate += 0.005f;

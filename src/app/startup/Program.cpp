@@ -10,7 +10,6 @@
 #include "framework/services/CrashWatcher.h"
 #include "framework/services/LaunchParameters.h"
 #include <filesystem>
-#include <re2/re2.h>
 
 namespace sod::Program {
 namespace {
@@ -21,28 +20,11 @@ std::string LogFileName() {
                        now.Minute(), now.Second(), now.Ticks / TimeSpan::TicksPerMillisecond % 1000);
 }
 
-/// Whoever keeps such a folder for years must not find a file in it for each start.
-void RemoveOldLogs(const std::string& folder) {
-    constexpr std::size_t kKept = 9;
-    std::vector<std::filesystem::path> logs;
-    for (const std::filesystem::directory_entry& entry : std::filesystem::directory_iterator(folder)) {
-        if (RE2::FullMatch(entry.path().filename().string(), R"(Log_\d{17}\.log)")) {
-            logs.push_back(entry.path());
-        }
-    }
-    std::ranges::sort(logs, std::greater());
-    std::error_code unimportant;
-    for (std::size_t index = kKept; index < logs.size(); index++) {
-        std::filesystem::remove(logs[index], unimportant);
-    }
-}
-
 void SetupLogging() {
     if (const std::optional<std::string> given = LaunchInitializer::TryParameter({"-logfile"})) {
         const bool blank = given->find_first_not_of(" \t") == std::string::npos;
         const std::string folder = blank ? engine::Folders::UserData() + "/Logs" : *given;
         std::filesystem::create_directories(folder);
-        RemoveOldLogs(folder);
         ConsoleOutputMirror::ToFile(folder + "/" + LogFileName());
     }
     CrashWatcher::Inititialize();

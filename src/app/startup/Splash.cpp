@@ -3,7 +3,6 @@
 #include "app/settings/RecentServers.h"
 #include "app/startup/Program.h"
 #include "app/startup/Startup.h"
-#include "base/core/Clock.h"
 #include "content/assets/Asset.h"
 #include "content/assets/AssetInitializer.h"
 #include "content/assets/AssetRepository.h"
@@ -46,8 +45,6 @@ constexpr int kFlowerCycle = 70;
 
 bool _artLoaded = false;
 int _splashFrameCount = 0;
-/// On a busy machine the window is black for so long that it needs a sign of life.
-bool _startsSlowly = false;
 
 /// The game can be played in silence.
 bool LoadSomeMusic(StepRoutine& music) {
@@ -140,12 +137,6 @@ void DrawSplash_LoadingFlower(Color color) {
                       Vector2(frame.Width, frame.Height) / 2, scale);
 }
 
-void NoteSlowStart() {
-    constexpr TimeSpan kPatience = TimeSpan::FromSeconds(1);
-    static const TimeSpan firstFrame = Clock::Now();
-    _startsSlowly |= !(musicLoaded && _artLoaded) && Clock::Now() - firstFrame > kPatience;
-}
-
 /// From 0 to 255, at a time given in sixtieths of a second.
 int SplashOpacity(int splashCounter) {
     if (splashCounter < kFadeInStart || splashCounter > kSplashEnd) {
@@ -190,7 +181,6 @@ StepRoutine LoadContent_Deferred() {
 void DrawSplash() {
     Deref(instance).GraphicsDevice().Clear(Color::Black);
     TickLoadProcess();
-    NoteSlowStart();
     if (!_isAsyncLoadComplete && Assets->PendingAssets() == 0 && musicLoaded && _artLoaded &&
         Program::LoadedEverything) {
         _isAsyncLoadComplete = true;
@@ -212,8 +202,6 @@ void DrawSplash() {
         DrawSplash_LoadingFlower(Color::White);
     } else if (elapsed > kMillisecondsBeforeFlower) {
         DrawSplash_LoadingFlower(tint);
-    } else if (_startsSlowly && splashCounter < kFadeInEnd) {
-        DrawSplash_LoadingFlower(Color::White * (1 - brightness / 255.0f));
     }
     _splashFrameCount = (_splashFrameCount + 1) % kFlowerCycle;
     spriteBatch->End();

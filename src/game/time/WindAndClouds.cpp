@@ -66,7 +66,7 @@ int StormStrikeOdds() {
     shortenIf(wind > 0.6f, 0.9f, 0.7f);
     shortenIf(wind > 0.5f, 0.95f, 0.8f);
     const float interval = ToFloat(rand().Next(ToInt(shortest), ToInt(longest)));
-    return ToInt((2 - maxRaining) * 0.5f * interval * (2 - wind) * 0.5f);
+    return ToInt((2 - maxRaining) * 0.5f * interval * (2 - windSpeedTarget) * 0.5f);
 }
 
 bool SeesLightning(const Player& player) {
