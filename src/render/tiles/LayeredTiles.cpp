@@ -3,11 +3,9 @@
 #include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
-#include "game/world/editing/TilePredicates.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
-#include "render/tiles/Turf.h"
 
 namespace sod {
 namespace {
@@ -18,37 +16,11 @@ struct TrackLayer {
     int paint = 0;
 
     void Draw(const TileDrawInfo& draw, Rectangle source, int rowsDown = 0) const {
-        DrawAt(draw, source, Vector2(0, rowsDown * kTileSize));
-    }
-
-    /// Posts lead from the sleepers to ground that lies lower than a whole block's top.
-    void DrawPosts(const TileDrawInfo& draw) const {
-        constexpr int kTrackHeight = 8;
-        constexpr int kBuffer = 2;
-        constexpr int kPostX = 4;
-        const Tile ground = TileData::Safe(draw.x, draw.y + 1);
-        const bool isTrack = frame >= 0 && frame < Minecart::TotalFrames;
-        if (!isTrack || ground.blockType() == Tile::Type_Solid || !WorldGen::SolidOrSlopedTile(ground)) {
-            return;
-        }
-        const Rectangle buffer = Minecart::GetSourceRect(kBuffer);
-        for (const int column : {1, 5}) {
-            const int rail = Minecart::GetTrackPiece(frame).tileHeight[column];
-            const int foot = kTileSize + DepthOfGround(ground, 2 * column);
-            const int length = Min(foot - rail - kTrackHeight, kTileSize);
-            if (rail >= 0 && length > 0) {
-                DrawAt(draw, {buffer.X + kPostX, buffer.Bottom() - length, 2, length},
-                       Vector2(2 * column, foot - length));
-            }
-        }
-    }
-
-private:
-    void DrawAt(const TileDrawInfo& draw, Rectangle source, Vector2 offset) const {
         EffectPass* pass = nullptr;
         Texture2D* sheet = GetTileDrawTexture(draw.tileCache, draw.x, draw.y, pass, paint);
-        const SpritePose pose{
-            .position = draw.CellCorner() + offset, .source = source, .effects = draw.tileSpriteEffect};
+        const SpritePose pose{.position = draw.CellCorner() + Vector2(0, rowsDown * kTileSize),
+                              .source = source,
+                              .effects = draw.tileSpriteEffect};
         pose.Draw(draw.spriteBatch, sheet, draw.tileLight, pass);
     }
 };
@@ -74,7 +46,6 @@ void DrawTile_MinecartTrack(TileDrawInfo& draw) {
     if (back.frame != -1) {
         back.Draw(draw, Minecart::GetSourceRect(back.frame, animation));
     }
-    front.DrawPosts(draw);
     front.Draw(draw, Minecart::GetSourceRect(front.frame, animation));
 
     for (const TrackLayer& layer : {back, front}) {

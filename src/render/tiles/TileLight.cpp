@@ -140,18 +140,6 @@ bool IsHazardToTouch(const Player& player, int type) {
     }
 }
 
-bool IsGlowingMushroom(Tile tile) {
-    constexpr int kMushroomCattail = 90;
-    return IsAnyOf(tile.type(), {TileID::MushroomTrees, TileID::MushroomPlants, TileID::MushroomVines}) ||
-           (tile.type() == TileID::Cattail && tile.frameY() >= kMushroomCattail);
-}
-
-/// Glowing mushrooms shed so blue a light that their own colours would drown in it.
-Color WhitenLight(Color light) {
-    const int white = Max(Max(int{light.R}, int{light.G}), int{light.B});
-    return Color::Lerp(light, Color(white, white, white, int{light.A}), 0.5f);
-}
-
 } // namespace
 
 void Main::shine(Color& newColor, int type) {
@@ -213,7 +201,7 @@ Color DrawTiles_GetLightOverride(const TileDrawInfo& draw) {
         IsAlchemyPlantHarvestable(kFieryHerb)) {
         return {draw.tileLight.R, pulse, pulse, pulse / 2};
     }
-    return IsGlowingMushroom(tile) ? WhitenLight(draw.tileLight) : draw.tileLight;
+    return draw.tileLight;
 }
 
 void DrawAnimatedTile_AdjustForVisionChangers(TileDrawInfo& draw, bool canDoDust) {

@@ -1,6 +1,5 @@
 #include "render/tiles/WallDrawing.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
@@ -86,41 +85,6 @@ void DrawOutlines(SpriteBatch& batch, int x, int y, Vector2 corner, Color light)
             const SpritePose pose{.position = corner + outline.strip.TopLeft(), .source = outline.strip};
             pose.Draw(batch, TextureAssets::WallOutline.Value(), light);
         }
-    }
-}
-
-bool IsPane(int wall) {
-    return wall == WallID::Glass || IsBetween(wall, WallID::PurpleStainedGlass, WallID::RainbowStainedGlass) ||
-           IsBetween(wall, WallID::OrangeStainedGlass, WallID::BlueStarryGlassWall);
-}
-
-/// Glass that somebody set into a wall is a window.
-void DrawWindowFrame(SpriteBatch& batch, int x, int y, Vector2 corner, Color light) {
-    // The pictures of the frame and of its sill lie below the outline on its texture.
-    constexpr int kFrameY = 18;
-    constexpr Rectangle kSill(0, 36, kTileSize, 4);
-    constexpr Point kShadow(4, 4);
-    const auto endsAt = [&](Point side) {
-        const int other = Main::tile(x + side.X, y + side.Y).wall();
-        return Main::wallHouse[other] && !IsPane(other);
-    };
-    const auto draw = [&](Vector2 place, Rectangle source) {
-        batch.Draw(TextureAssets::WallOutline.Value(), corner + place, source, light);
-    };
-    if (endsAt({-1, 0})) {
-        draw({}, {0, 0, kShadow.X, kTileSize});
-    }
-    if (endsAt({0, -1})) {
-        draw({}, {0, 0, kTileSize, kShadow.Y});
-    }
-    for (const Outline& outline : kOutlines) {
-        const Rectangle bar = outline.strip;
-        if (endsAt(outline.neighbour)) {
-            draw(bar.TopLeft(), {bar.X, bar.Y + kFrameY, bar.Width, bar.Height});
-        }
-    }
-    if (endsAt({0, 1})) {
-        draw({0, kTileSize - kSill.Height}, kSill);
     }
 }
 
@@ -255,9 +219,6 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             if (IsBrighterThan(color, outlineThreshold)) {
                 DrawOutlines(batches.wallSpriteBatch2, x, y, corner, color);
                 DrawShadowOfCeiling(batches.wallSpriteBatch2, x, y, corner, color);
-            }
-            if (IsPane(wall)) {
-                DrawWindowFrame(batches.wallSpriteBatch2, x, y, corner, color);
             }
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);

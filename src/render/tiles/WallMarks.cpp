@@ -107,8 +107,6 @@ void DrawWallMark(SpriteBatch& batch, const LightView& light, int x, int y, Vect
 void DrawCeilingFringe(SpriteBatch& batch, int x, int y, Vector2 corner, Color light) {
     const Ground ground = GroundAt(x, y);
     if (ground == Ground::None) {
-        constexpr int kShadow = 4;
-        batch.Draw(TextureAssets::WallOutline.Value(), corner, Rectangle(0, 0, kTileSize, kShadow), light);
         return;
     }
     const int variant = static_cast<int>(Scattered(x, y) / 16 % kVariants);

@@ -271,16 +271,6 @@ Canvas DrawCeiling(int ground, int variant) {
     return ceiling;
 }
 
-/// What holds a pane of glass in a wall: timber, and below it a sill that catches the light.
-Canvas DrawWindowFrame(const ArtBook& art) {
-    const Ramp timber = art.RampOf("wood");
-    Canvas frame(kCell, kCell + 3);
-    frame.Frame(0, 0, kCell, kCell, timber[2]);
-    frame.Rect(0, kCell + 1, kCell, 1, timber[4]);
-    frame.Rect(0, kCell + 2, kCell, 1, timber[2]);
-    return frame;
-}
-
 } // namespace
 
 Canvas DrawWallOverlays(const ArtBook& art) {
@@ -289,7 +279,6 @@ Canvas DrawWallOverlays(const ArtBook& art) {
     constexpr int kMarkX = (1 + kVariants) * kCeilingPitch;
     Canvas sheet(kMarkX + kVariants * kMarkPitch.x, kGrounds * kMarkPitch.y);
     sheet.Rect(0, 0, kCell, kCell, kInk.WithAlpha(70));
-    sheet.Paste(DrawWindowFrame(art), 0, kCell + 1);
     for (int ground = 0; ground < kGrounds; ++ground) {
         for (int variant = 0; variant < kVariants; ++variant) {
             sheet.Paste(DrawCeiling(ground, variant), (1 + variant) * kCeilingPitch, ground * kMarkPitch.y);
