@@ -37,7 +37,7 @@ struct Devices {
     KeySet held;
     KeySet heldBefore;
     bool mouseButtonChanged = false;
-    bool keyPressed = false;
+    bool keyTurned = false;
     /// Frames for which keys still wait for a text to open or close.
     int textWait = 0;
     /// Out of sight until the mouse first moves, with the cell that it would point at.
@@ -71,7 +71,7 @@ bool Apply(const KeyEvent& event) {
         return false;
     }
     // What a click does can depend on the key before it, as on that of a hotbar slot, which the game has yet to see.
-    if (event.down && IsMouseButton(event.key) && devices.keyPressed) {
+    if (event.down && IsMouseButton(event.key) && devices.keyTurned) {
         return false;
     }
     const bool isTyping = ScreenKeyboard::OnRealKeys() != nullptr;
@@ -94,7 +94,7 @@ bool Apply(const KeyEvent& event) {
     }
     devices.held.set(static_cast<std::size_t>(event.key), event.down);
     devices.mouseButtonChanged |= IsMouseButton(event.key);
-    devices.keyPressed |= event.down && !IsMouseButton(event.key);
+    devices.keyTurned |= !IsMouseButton(event.key);
     return true;
 }
 
@@ -220,7 +220,7 @@ bool Input::IsSystemPointerVisible() {
 void Input::BeginFrame() {
     devices.heldBefore = devices.held;
     devices.mouseButtonChanged = false;
-    devices.keyPressed = false;
+    devices.keyTurned = false;
     devices.textWait = Max(devices.textWait - 1, 0);
     devices.scroll = {};
     devices.typed.clear();
