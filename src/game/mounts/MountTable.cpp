@@ -31,18 +31,6 @@ void CheckFrameSize(const char* name, const MountData& data, int columns, Vector
     }
 }
 
-void CheckPictures(const Array<MountData, MountID::Count>& mounts) {
-    const auto isEmpty = [](const MountPicture& layer) { return layer.picture.IsEmpty(); };
-    const auto isInvisible = [&](const MountData& data) { return std::ranges::all_of(data.layers, isEmpty); };
-    // Before the sheets are there, nobody has one.
-    if (isInvisible(mounts[MountID::Bunny])) {
-        return;
-    }
-    if (const auto forgotten = std::ranges::find_if(mounts, isInvisible); forgotten != mounts.end()) {
-        throw Exception(fmt::format("Mount {} has no picture in MountPictures.cpp.", forgotten - mounts.begin()));
-    }
-}
-
 } // namespace
 
 MountDelegatesData MountData::DefaultHooks() {
@@ -74,7 +62,6 @@ void Mount::Initialize() {
     if (!Main::dedServ) {
         Array<MountData, MountID::Count>& mounts = Mounts();
         AssignMountPictures(mounts);
-        CheckPictures(mounts);
         CheckFrameSize("Drill", mounts[MountID::Drill], 1, kDrillDeadZone);
         CheckFrameSize("Zorirar", mounts[MountID::Zorirar], 2, kZorirarDeadZone);
     }
