@@ -25,6 +25,7 @@ namespace Kind = WaterfallKind;
 constexpr int kFrameWidth = 32;
 constexpr int kFrames = 16;
 constexpr int kSideColumnX = 16;
+constexpr int kFoamY = 16;
 constexpr int kBendY = 24;
 /// Where the film begins in the piece that runs along the ground, and so how far down a fall reaches to meet it.
 constexpr int kFilmY = 4;
@@ -251,7 +252,7 @@ private:
         source.X += kFrameWidth * ((_fall.frame - along) & (kFrames - 1));
         const Vector2 position = Vector2(_x * kTileSize + offset.X, _y * kTileSize + offset.Y) - Main::screenPosition();
         const SpriteEffects effects = flipped ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
-        if (look.kind != Kind::Shimmer || plain) {
+        if (look.kind != Kind::Shimmer) {
             _batch.Draw(sheet, position, source, look.color, effects);
             return;
         }
@@ -259,6 +260,9 @@ private:
         VertexColors colors;
         LiquidRenderer::SetShimmerVertexColors(colors, _opacity, _x, _y);
         _batch.Draw(sheet, position, source, colors, effects);
+        if (plain) {
+            return;
+        }
         source.Y += kSparkleOffsetY;
         LiquidRenderer::SetShimmerVertexColors_Sparkle(colors, _opacity, _x, _y, true);
         _batch.Draw(sheet, position, source, colors, effects);
@@ -292,6 +296,15 @@ private:
             DrawBend(Joining(), 16 - submerged, 0, rightward);
         } else {
             DrawPiece(_step, {0, 0, 16, 16 - submerged}, {0, _floorOffset}, rightward);
+        }
+        DrawFoot(submerged);
+    }
+
+    /// Where it has dropped onto the ground or into a pool, it foams, down to a little below the surface.
+    void DrawFoot(int submerged) const {
+        if (_previous.drops && _previous.slide == 0 && (!_step.drops || IsInPool())) {
+            const bool rightward = _previous.direction != -1;
+            DrawPiece(Joining(), {0, kFoamY, 32, kBendY - kFoamY}, {rightward ? -16 : 0, 10 - submerged}, rightward);
         }
     }
 

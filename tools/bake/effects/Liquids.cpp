@@ -28,10 +28,9 @@ double Swell(int x, int y, int frame) {
         int turns;
         double height;
     };
-    static constexpr Wave kWaves[] = {
-        {0, 0, 1, 0.9}, {-1, 0, 2, 0.9}, {-1, -1, 3, 0.8}, {-1, 0, 1, 0.4}, {0, -1, 1, 0.3}};
+    static constexpr Wave kWaves[] = {{0, 0, 1, 1}, {-1, -1, 3, 0.9}, {-1, 0, 2, 0.45}, {-1, 0, 1, 0.2}};
     double sum = 0;
-    double phase = 0;
+    double phase = 0.6;
     for (const Wave& wave : kWaves) {
         const double turnsInFrame = wave.turns / double{kFrames};
         const double turn =
@@ -41,6 +40,19 @@ double Swell(int x, int y, int frame) {
         phase += 1.7;
     }
     return sum;
+}
+
+/// Faint shafts of light slant from cell to cell, where they brighten and fade one after another. In percent.
+int Shaft(int x, int y, int frame) {
+    const int across = Canvas::Wrap(x + y, kCell);
+    const double cellsDown = y / double{kCell};
+    const double turns =
+        (frame + kFramesAcross * ((x + y) / kCell) - (kFramesAcross - kFramesDown) * cellsDown) / kFrames;
+    const double strength = std::cos(2 * std::numbers::pi * turns);
+    if (across > 4 || strength < 0.2) {
+        return 0;
+    }
+    return (strength > 0.7 ? 10 : 5) + (across % 4 > 0 ? 5 : 0);
 }
 
 /// How a liquid looks and moves.
@@ -53,19 +65,34 @@ struct Liquid {
     bool isStill = false;
 
     Rgba Depth(int x, int y, int frame) const {
-        const double swell = isStill || frame == kFrames ? 0 : Swell(x % kCell, y % kCell, frame);
-        if (flow == Flow::Water) {
-            return Mix(ramp[kBase], ramp[kLight], swell > 1.9 ? 18 : swell > 1 ? 9 : 0);
+        if (isStill || frame == kFrames) {
+            return ramp[kBase];
         }
-        const int contrast = flow == Flow::Lava ? 32 : 18;
-        return swell > 1    ? Mix(ramp[kBase], ramp[kLight], swell > 1.9 ? 2 * contrast : contrast)
-               : swell > -1 ? ramp[kBase]
-                            : Mix(ramp[kBase], ramp[kShadow], contrast);
+        x %= kCell;
+        y %= kCell;
+        const double swell = Swell(x, y, frame);
+        if (flow == Flow::Water) {
+            return Mix(ramp[kBase], ramp[kLight], (swell > 1.5 ? 6 : 0) + Shaft(x, y, frame));
+        }
+        // Swells gleam along their upper left. In lava those lines are long veins between a few dark crusts.
+        const bool isLava = flow == Flow::Lava;
+        const double foot = isLava ? 0.15 : 1.2;
+        if (swell > foot && std::min(Swell(x - 1, y, frame), Swell(x, y - 1, frame)) <= foot) {
+            return Mix(ramp[kBase], ramp[kLight], isLava ? 50 : 100);
+        }
+        if (swell > 1.2) {
+            return Mix(ramp[kBase], ramp[kLight], isLava ? 15 : 30);
+        }
+        return swell > (isLava ? -1.75 : -1.2) ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], isLava ? 40 : 25);
     }
 
     /// `depth` is counted down from the surface.
     Rgba Surface(int x, int y, int depth, int frame) const {
-        return depth == 0 ? ramp[kGlint] : depth == 1 ? Mix(ramp[kLight], ramp[kBase], 30) : Depth(x, y, frame);
+        if (depth < 2) {
+            return depth == 0 ? ramp[kGlint] : Mix(ramp[kLight], ramp[kBase], 30);
+        }
+        const int paleness = isStill || depth >= 6 ? 0 : depth < 4 ? 30 : 15;
+        return Mix(Depth(x, y, frame), ramp[kLight], paleness);
     }
 };
 
@@ -74,7 +101,8 @@ struct Liquid {
 Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     return Painted(kPoolFrame.x, kPoolFrame.y, [&](int x, int y) {
         constexpr Spot kBend{6, 3 * kCell + 6};
-        const Rgba rim = Mix(liquid.ramp[kLight], liquid.ramp[kBase], Canvas::Wrap(y - frame, kCell) < 3 ? 0 : 50);
+        const int ripple = Canvas::Wrap(y - 2 * frame, kCell);
+        const Rgba rim = Mix(liquid.ramp[kLight], liquid.ramp[kBase], ripple < 3 ? 0 : 50);
         if (y >= 3 * kCell) {
             const int fromBend = std::min(x, kPoolFrame.x - 1 - x) - kBend.x;
             if (y < kBend.y) {
@@ -85,10 +113,19 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
         const bool inStream = x / kCell == 1 && y >= kCell;
         const int depth = inStream ? y - kCell : y;
         const int fromSide = inStream ? std::min(x - kCell, 2 * kCell - 1 - x) : std::min(x, kPoolFrame.x - 1 - x);
-        if (fromSide + depth < 2) {
-            return fromSide + depth == 0 ? kClear : liquid.ramp[kGlint];
+        // What surges forward has round shoulders, pale with foam, and ragged sides.
+        const auto edgeAt = [ripple](int down) {
+            constexpr std::array kShoulder{3, 1, 1};
+            return down < std::ssize(kShoulder) ? kShoulder[down] : down < kCell ? 0 : ripple / 6;
+        };
+        const int inward = fromSide - edgeAt(depth);
+        if (inward < 0) {
+            return kClear;
         }
-        return fromSide == 0 ? rim : liquid.Surface(x, y, depth, frame);
+        if (depth == 0 || fromSide < edgeAt(depth - 1)) {
+            return liquid.ramp[kGlint];
+        }
+        return inward + depth < 4 ? liquid.ramp[kLight] : inward == 0 ? rim : liquid.Surface(x, y, depth, frame);
     });
 }
 
@@ -137,6 +174,7 @@ Canvas DrawBesideSlopes(const Liquid& liquid) {
 }
 
 constexpr int kStreamWidth = 4;
+constexpr int kFoamHeight = 4;
 
 /// Over the ground a liquid runs as a thin film. On that of water crests of foam travel, of which no two are alike. It
 /// goes on behind the ground, where it shows between the tufts of grass. The game shows each cell as many frames behind
@@ -242,14 +280,23 @@ Rgba LipPixel(Flow flow, const Ramp& ramp, const Ramp& film, int x, int y, int f
     return y < kFilmTop || across < 0 ? kClear : film[across == 0 || y == kFilmTop ? kGlint : kLight];
 }
 
-/// A stream that runs leftwards: its bend over a ledge, its level run, and below them its straight drop.
+/// Where a drop ends, it throws up a crown of foam.
+Rgba FoamPixel(const Ramp& ramp, int x, int y, int frame) {
+    const double fromMiddle = std::abs(x - 5.5);
+    const double leap = std::cos(2 * std::numbers::pi * frame / 8 + 2.4 * (x / 2));
+    const double above = 3.4 - 0.6 * fromMiddle + leap - (kFoamHeight - 1 - y);
+    return above < 0 ? kClear : ramp[above < 1.5 ? kGlint : kLight];
+}
+
+/// A stream that runs leftwards: its bend over a ledge, its level run, and below them the foam at its foot and its
+/// straight drop.
 Canvas DrawFallFrame(Flow flow, const Ramp& ramp, const Ramp& film, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
         if (y >= 12) {
             return y < 12 + kCell && x < kCell ? FallPixel(flow, ramp, x, y - 12, frame) : kClear;
         }
         if (y >= kCell) {
-            return kClear;
+            return FoamPixel(ramp, x, y - kCell, frame);
         }
         if (x < kCell) {
             return LipPixel(flow, ramp, film, x, y, frame);
