@@ -21,7 +21,6 @@
 #include "render/effects/OverlayManager.h"
 #include "render/npc/DrawNPCs.h"
 #include "render/particles/DrawParticles.h"
-#include "render/particles/SnowRims.h"
 #include "render/projectile/DrawProjectiles.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -129,7 +128,6 @@ void DrawItemsAndDebris() {
     DrawCachedNPCs(DrawCacheNPCsOverPlayers, false);
     DrawItems();
     TimeLogger::DetailedDrawTime(DrawTiming::Items);
-    DrawSnowRims();
     DrawRain();
     DrawIgnoringErrors(DrawGore);
     spriteBatch->End();

@@ -182,10 +182,7 @@ void MarkAsHostile(std::vector<Canvas>& frames) {
 }
 
 Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts) {
-    std::vector<Canvas> frames = puppet.Frames(facts.frames);
-    if (!puppet.Option("shot", "").empty()) {
-        MarkAsHostile(frames);
-    }
+    const std::vector<Canvas> frames = puppet.Frames(facts.frames);
     return Cut(frames, CellOf(puppet, facts, ExtentOf(frames)));
 }
 

@@ -7,11 +7,10 @@ namespace sod::Lighting {
 Vector3 OnFigures(Vector3 light) {
     constexpr float kLeast = 0.5f;
     constexpr float kSeen = 0.1f;
-    const float brightness = Max(light.X, light.Y, light.Z);
-    if (brightness <= 0 || brightness >= kLeast) {
-        return light;
-    }
-    return light * (MathHelper::Lerp(brightness, kLeast, Min(brightness / kSeen, 1)) / brightness);
+    const auto raise = [](float part) {
+        return part >= kLeast ? part : MathHelper::Lerp(part, kLeast, Min(part / kSeen, 1));
+    };
+    return {raise(light.X), raise(light.Y), raise(light.Z)};
 }
 
 Color GetFigureColor(int x, int y) {
