@@ -230,13 +230,6 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
     EXPECT_EQ(Main::invasionWaveMax, 7);
 }
 
-TEST_F(GuestNewsTest, EverybodyHearsTheRoarOfABossThatTheHostCalls) {
-    Floor();
-    ASSERT_TRUE(WorldGen::PlaceObject(kX, kY, TileID::LihzahrdAltar));
-    NetMessage::CallEvent({.player = 0, .typeOrCode = NPCID::Golem});
-    HearOf(MessageID::PlayLegacySound);
-}
-
 TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {
     BinaryWriter writer;
     writer.WriteByte(MessageID::SyncTilePicking);

@@ -1,6 +1,5 @@
 // The time, quests, bosses, invasions and whatever else concerns everybody.
 #include "game/world/WorldEvents.h"
-#include "base/utils/AnyOf.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -22,8 +21,6 @@
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
 #include "game/net/messages/Message.h"
-#include "game/player/LocalOwner.h"
-#include "game/player/actions/EventItems.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
@@ -249,31 +246,10 @@ bool SpawnBoss(int player, int type) {
     return NPC::AnyNPCs(type);
 }
 
-/// Whether a roar answers the request. The sea's boss comes in silence, and the second twin with the first.
-bool IsRoaredAt(int typeOrCode) {
-    const auto request = static_cast<WorldRequest>(typeOrCode);
-    return typeOrCode > 0 ? !IsAnyOf(typeOrCode, {NPCID::DukeFishron, NPCID::Doderevudi})
-                          : request >= WorldRequest::BloodMoon || request == WorldRequest::MechQueen;
-}
-
-/// Whoever called has heard the roar at once.
-void RoarToOthers(int caller, int typeOrCode) {
-    const char* const name = typeOrCode == NPCID::QueenBee ? "Item173" : "Roar";
-    const Vector2 position = Main::player[caller].position;
-    PlayNetSound({position, static_cast<std::uint16_t>(SoundID::IndexByName.at(name))}, -1, caller);
-    if (!IsPlayedHere(Main::player[caller])) {
-        SoundEngine::PlaySound(SoundID::SoundByName.at(name), position);
-    }
-}
-
 /// Summons a boss or starts an event. False if nothing came of it, as when a boss is there already.
 bool StartEvent(const EventCall& call) {
     const auto [player, typeOrCode] = call;
-    const bool isDone = typeOrCode < 0 ? HandleEventCode(player, typeOrCode) : SpawnBoss(player, typeOrCode);
-    if (isDone && IsRoaredAt(typeOrCode)) {
-        RoarToOthers(player, typeOrCode);
-    }
-    return isDone;
+    return typeOrCode < 0 ? HandleEventCode(player, typeOrCode) : SpawnBoss(player, typeOrCode);
 }
 
 /// The altar takes its cell from the pack, and the sea's boss its bait; all else is called with what is in hand.
