@@ -21,7 +21,6 @@
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIFadeString.h"
 #include "interface/widgets/GUIItemGrid.h"
-#include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUITransactionButton.h"
 
 namespace sod {
@@ -139,12 +138,8 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
                               std::string_view title, int value, int maximum) {
     TimeSinceChange = std::exchange(LastValue, value) == value ? TimeSinceChange + Hud::FrameSeconds() : 0;
     const float delay = value < maximum ? kTextDelayUntilFull : -1;
-    const std::string figures = fmt::format("{}/{}", value, maximum);
-    // A shared screen has no room for a long title.
-    if (!GUIString::GetRegion(titleLayout, title).Intersects(GUIString::GetRegion(valueLayout, figures))) {
-        GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
-    }
-    GUIFadeString::Draw(valueLayout, figures, TimeSinceChange, delay);
+    GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
+    GUIFadeString::Draw(valueLayout, fmt::format("{}/{}", value, maximum), TimeSinceChange, delay);
 }
 
 void ResourceMeter::CellOver() {

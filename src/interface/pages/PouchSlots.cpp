@@ -1,61 +1,15 @@
 #include "interface/pages/PouchSlots.h"
 
-#include "base/core/Utf16.h"
-#include "content/assets/FontAssets.h"
-#include "content/localization/TextNumbers.h"
 #include "engine/Curve.h"
-#include "framework/graphics/LineBreaks.h"
-#include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/pages/GUIInventory.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIString.h"
-#include "interface/widgets/ItemGrid_Layout.h"
 
 namespace sod {
-namespace {
-
-float WidthOfName(const SpriteFont& font, float scale, const char* key) {
-    return font.MeasureString(Language::GetTextValue(key), scale).X;
-}
-
-/// Whether those of coins and ammunition have room side by side.
-bool NamesFit(const SpriteFont& font, float scale) {
-    return (WidthOfName(font, scale, InterfaceText::Coins) + WidthOfName(font, scale, InterfaceText::Ammo)) / 2 <=
-           kPageCellPitch;
-}
-
-/// Ideographs are set larger, as they are dense and there is room for two of them over a slot.
-void EnlargeIdeographs(String_Layout& name, const char* key) {
-    constexpr float kLargeScale = 0.8f;
-    if (std::ranges::any_of(ToUtf32(Language::GetTextValue(key)), WritesWithoutSpaces)) {
-        name.Scale = kLargeScale;
-    }
-}
-
-/// A shared screen may have no room for both but in the letters of the slots, or none at all: then the pictures in the
-/// empty slots have to do.
-void DrawName(const String_Layout& name, const char* key, Color color) {
-    const std::string& text = Language::GetTextValue(key);
-    if (NamesFit(name.GetFont(), name.Scale)) {
-        GUIString::Draw(name, text, color);
-        return;
-    }
-    const SpriteFont& small = Deref(FontAssets::ItemStack.Value());
-    if (NamesFit(small, name.Scale)) {
-        const Vector2 size = small.MeasureString(text, name.Scale);
-        const Vector2 middle = GUIString::GetRegion(name, text).Center().ToVector2();
-        ChatManager::DrawStringWithShadow(*Main::spriteBatch, small, text, middle - size / 2, color, 0, Vector2::Zero,
-                                          Vector2(name.Scale));
-    }
-}
-
-} // namespace
-
 using namespace Page;
 
 SlotRef PouchSlots::At(int slot) const {
@@ -66,9 +20,7 @@ void PouchSlots::Draw() {
     CountDownDoubleTap();
     const Look look = CurrentLook();
     if (!CoinsCollapsed()) {
-        String_Layout name = look.title;
-        EnlargeIdeographs(name, _titleKey);
-        DrawName(name, _titleKey, TitleColour());
+        GUIString::Draw(look.title, Language::GetTextValue(_titleKey), TitleColour());
     }
 
     ForgetHover();
