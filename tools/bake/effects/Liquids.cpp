@@ -83,7 +83,7 @@ struct Liquid {
         if (swell > 1.2) {
             return Mix(ramp[kBase], ramp[kLight], isLava ? 15 : 30);
         }
-        return swell > (isLava ? -1.75 : -1.2) ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], isLava ? 40 : 25);
+        return swell > (isLava ? -2.05 : -1.2) ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], isLava ? 40 : 25);
     }
 
     /// `depth` is counted down from the surface.
@@ -101,7 +101,8 @@ struct Liquid {
 Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     return Painted(kPoolFrame.x, kPoolFrame.y, [&](int x, int y) {
         constexpr Spot kBend{6, 3 * kCell + 6};
-        const int ripple = Canvas::Wrap(y - 2 * frame, kCell);
+        // What falls sinks by as much in a frame, so that it runs on from cell to cell.
+        const int ripple = Canvas::Wrap(y - 2 * frame + 3 * (x * 2 / kPoolFrame.x), kCell);
         const Rgba rim = Mix(liquid.ramp[kLight], liquid.ramp[kBase], ripple < 3 ? 0 : 50);
         if (y >= 3 * kCell) {
             const int fromBend = std::min(x, kPoolFrame.x - 1 - x) - kBend.x;
@@ -125,7 +126,11 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
         if (depth == 0 || fromSide < edgeAt(depth - 1)) {
             return liquid.ramp[kGlint];
         }
-        return inward + depth < 4 ? liquid.ramp[kLight] : inward == 0 ? rim : liquid.Surface(x, y, depth, frame);
+        const bool isStrand = inStream && depth >= 2 && x % 3 == 1 && Canvas::Wrap(y - 2 * frame + 3 * x, kCell) < 4;
+        return inward + depth < 4 ? liquid.ramp[kLight]
+               : inward == 0      ? rim
+               : isStrand         ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], 50)
+                                  : liquid.Surface(x, y, depth, frame);
     });
 }
 
