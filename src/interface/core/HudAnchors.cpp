@@ -39,7 +39,6 @@ constexpr int kCoinsAndAmmoWidth = 2 * kPageCellPitch;
 constexpr int kRoomForChat = 410;
 constexpr int kRoomForMinimap = 330;
 constexpr int kStarColumnPitch = 22;
-constexpr int kGapBelowConversation = 6;
 
 Rectangle PointOf(const Anchor_Layout& anchor) {
     return TruncatedRectangle(LayoutCalculator::GetAnchoredPosition(anchor), Vector2::Zero);
@@ -247,11 +246,6 @@ void StackRightSide(GUIInstance& gui) {
     Push(anchor, touch && InvasionShown(), layout.EvemtSpacing);
     gui.Right_BossBar = anchor;
     Push(anchor, touch && Main::BigBossProgressBar().IsTracking(), layout.BossBarSpacing);
-    // The readouts go on below a conversation that reaches over their column.
-    const Rectangle conversation = Hud::RegionOfConversation();
-    if (conversation.Right() > anchor.X - RightSideHUDAnchorUpdator::HUD_Width) {
-        anchor.Y = Max(anchor.Y, conversation.Bottom() + kGapBelowConversation);
-    }
     gui.Right_InfoAccessories = anchor;
     gui.Right_AchievementNotifiations = anchor;
 
@@ -260,32 +254,6 @@ void StackRightSide(GUIInstance& gui) {
     if (touch && !gui.GUIMap->miniMapEnabled) {
         gui.Right_InfoAccessories2.X += ToInt(layout.NonMapSpacing.X);
     }
-    const Rectangle second = gui.Right_InfoAccessories2;
-    gui.AllowSecondRow &= !conversation.Intersects({second.X - RightSideHUDAnchorUpdator::HUD_Width2, second.Y,
-                                                    RightSideHUDAnchorUpdator::HUD_Width2, HUD_Height});
-}
-
-/// Notices stand between the pages that reach down to them.
-int ColumnOfNotices(const GUIInstance& gui, Rectangle anchor) {
-    constexpr int kHeight = 48;
-    constexpr int kHalfWidth = 120;
-    // What a page has beside its slots.
-    constexpr int kMargin = 40;
-    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    if (profile == nullptr || !gui.GUIPageIcons->UseConsoleStyle || !profile->AnyOpen()) {
-        return anchor.X;
-    }
-    // Measuring a group changes the side that the layouts are chosen for.
-    const ScopedValue keepSide(gui.GUIPageIcons->UsePageLeftStyle, gui.GUIPageIcons->UsePageLeftStyle);
-    int left = 0;
-    int right = LayoutCalculator::ScreenSize().X;
-    for (const Rectangle& region : RegionsInUse(profile->LeftGroupings, kMargin)) {
-        left = region.Bottom() > anchor.Y - kHeight ? Max(left, region.Right()) : left;
-    }
-    for (const Rectangle& region : RegionsInUse(profile->RightGroupings, 0)) {
-        right = region.Bottom() > anchor.Y - kHeight ? Min(right, region.X - kMargin) : right;
-    }
-    return right - left < 2 * kHalfWidth ? (left + right) / 2 : Clamp(anchor.X, left + kHalfWidth, right - kHalfWidth);
 }
 
 } // namespace
@@ -316,7 +284,6 @@ void BottomCentreHUDAnchorUpdator::Update() {
     gui.BottomCentre_ProgressIndicator = anchor;
     Push(anchor, ProgressIndicatorShown(), layout.ProgressSpacing);
     gui.BottomCentre_Notification = anchor;
-    gui.BottomCentre_Notification.X = ColumnOfNotices(gui, anchor);
 }
 
 void RightSideHUDAnchorUpdator::Update() {

@@ -11,7 +11,6 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
-#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 
@@ -49,10 +48,6 @@ bool SideWidgetsHidden() {
     GUIPageIcons& pages = *Gui().GUIPageIcons;
     return SettingsVisible() || !pages.DrawRightPageHUD() ||
            (pages.UsingTouchUI() && Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown);
-}
-
-Rectangle RegionOfConversation() {
-    return GUINPCDialogue::IsOpen() && !SettingsVisible() ? Gui().GUINPCDialogue->GetRegion() : Rectangle();
 }
 
 void DrawInOrder() {

@@ -25,8 +25,6 @@ ControllerDevice* ActiveController();
 
 /// The boss bar, the event panel and the readouts give way to pages, the settings and the touch chat.
 bool SideWidgetsHidden();
-/// What the words of a resident or of a sign cover, and other parts make way for. Empty if there are none.
-Rectangle RegionOfConversation();
 /// Restarts the batch so that it keeps the order of drawing. Grouped by texture, a label can end up under its panel.
 void DrawInOrder();
 /// Anchors the layouts to the page group that holds the inventory.

@@ -81,24 +81,6 @@ TEST(Hud, TheStarsMakeWayForTheReturnToTouchButtonOnlyWhereItStands) {
     EXPECT_EQ(mana.GetManaRegion().Y, usual.Y + 46);
 }
 
-TEST(Hud, TheReadoutsGoOnBelowAConversationThatReachesOverThem) {
-    for (const int width : {800, 1600}) {
-        GuiStage stage(width, 600);
-        stage.Frame([&] {
-            const ScopeGuard endConversation([] { Main::npcChatText().clear(); });
-            const int usual = ControlAnchor::GetControlRegion(ControlId::Right_InfoAccessories).Y;
-            Main::npcChatText() = "Mind the roof.";
-            RightSideHUDAnchorUpdator::currentFrame()--;
-            const int beside = ControlAnchor::GetControlRegion(ControlId::Right_InfoAccessories).Y;
-            if (width == 800) {
-                EXPECT_GT(beside, Max(usual, Hud::RegionOfConversation().Bottom()));
-            } else {
-                EXPECT_EQ(beside, usual);
-            }
-        });
-    }
-}
-
 TEST(Hud, BuffTimesRoundHalvesToEven) {
     BootedGame game;
     EXPECT_EQ(GUIBuffs::TimeText(5), "1 s");
