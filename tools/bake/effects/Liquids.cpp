@@ -28,7 +28,7 @@ double Swell(int x, int y, int frame) {
         int turns;
         double height;
     };
-    static constexpr Wave kWaves[] = {{0, 0, 1, 1}, {-1, -1, 3, 0.9}, {-1, 0, 2, 0.45}, {-1, 0, 1, 0.2}};
+    static constexpr Wave kWaves[] = {{0, 0, 1, 1.2}, {-1, 0, 2, 0.6}, {-1, -1, 2, 0.5}, {0, -1, 1, 0.2}};
     double sum = 0;
     double phase = 0.6;
     for (const Wave& wave : kWaves) {
@@ -72,18 +72,19 @@ struct Liquid {
         y %= kCell;
         const double swell = Swell(x, y, frame);
         if (flow == Flow::Water) {
-            return Mix(ramp[kBase], ramp[kLight], (swell > 1.5 ? 6 : 0) + Shaft(x, y, frame));
+            return Mix(ramp[kBase], ramp[kLight], (swell > 1.2 ? 6 : 0) + Shaft(x, y, frame));
         }
-        // Swells gleam along their upper left. In lava those lines are long veins between a few dark crusts.
+        // Swells gleam along their upper left: the veins of lava, which has a few dark crusts between them.
+        constexpr double kFoot = 0.4;
         const bool isLava = flow == Flow::Lava;
-        const double foot = isLava ? 0.15 : 1.2;
-        if (swell > foot && std::min(Swell(x - 1, y, frame), Swell(x, y - 1, frame)) <= foot) {
-            return Mix(ramp[kBase], ramp[kLight], isLava ? 50 : 100);
+        if (swell > kFoot && std::min(Swell(x - 1, y, frame), Swell(x, y - 1, frame)) <= kFoot &&
+            Swell(x - 1, y - 1, frame) < kFoot - 0.1) {
+            return Mix(ramp[kBase], ramp[kLight], isLava ? 45 : 70);
         }
-        if (swell > 1.2) {
-            return Mix(ramp[kBase], ramp[kLight], isLava ? 15 : 30);
+        if (swell > 0.9) {
+            return Mix(ramp[kBase], ramp[kLight], 15);
         }
-        return swell > (isLava ? -2.05 : -1.2) ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], isLava ? 40 : 25);
+        return swell > (isLava ? -1.8 : -0.9) ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], isLava ? 35 : 20);
     }
 
     /// `depth` is counted down from the surface.
