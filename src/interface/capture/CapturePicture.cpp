@@ -4,6 +4,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 
 namespace sod {
 namespace {
@@ -12,6 +13,8 @@ namespace {
 constexpr int kLargestSide = 4096;
 constexpr int kPieceWidth = 96;
 constexpr int kPieceHeight = 64;
+/// How far what stands beside a piece may reach into it, like the crown of a tree.
+constexpr int kReach = 12;
 constexpr int kMostBandBytes = 32'000'000;
 
 int DivideUp(int value, int divisor) {
@@ -78,22 +81,27 @@ void CapturePicture::DrawPiece() {
     const int row = _piece / _columns;
     const Rectangle piece = Rectangle::Intersect(
         area, {area.X + column * kPieceWidth, area.Y + row * _bandHeight, kPieceWidth, _bandHeight});
-    const engine::Image image = Main::DrawCapture(piece, _settings);
+    Rectangle drawn = piece;
+    drawn.Inflate(kReach, kReach);
+    drawn = Rectangle::Intersect(drawn, {0, 0, Main::maxTilesX, Main::maxTilesY});
+    const engine::Image image = Main::DrawCapture(drawn, _settings);
     if (image.pixels.empty()) {
         throw InvalidOperationException("The graphics device gave no picture");
     }
-    CopyIntoBand(image, column * kPieceWidth * kTileSize / _reduction);
+    const Rectangle part((piece.X - drawn.X) * kTileSize, (piece.Y - drawn.Y) * kTileSize, piece.Width * kTileSize,
+                         piece.Height * kTileSize);
+    CopyIntoBand(image, part, column * kPieceWidth * kTileSize / _reduction);
     ++_piece;
     if (column == _columns - 1) {
-        WriteBand(DivideUp(image.height, _reduction));
+        WriteBand(DivideUp(part.Height, _reduction));
     }
 }
 
-void CapturePicture::CopyIntoBand(const engine::Image& piece, int left) {
-    for (int y = 0; y * _reduction < piece.height; ++y) {
+void CapturePicture::CopyIntoBand(const engine::Image& image, Rectangle part, int left) {
+    for (int y = 0; y * _reduction < part.Height; ++y) {
         std::uint8_t* pixel = &_band[(std::size_t(y) * _width + left) * 4];
-        for (int x = 0; x * _reduction < piece.width; ++x, pixel += 4) {
-            std::ranges::copy(MeanPixel(piece, x * _reduction, y * _reduction, _reduction), pixel);
+        for (int x = 0; x * _reduction < part.Width; ++x, pixel += 4) {
+            std::ranges::copy(MeanPixel(image, part.X + x * _reduction, part.Y + y * _reduction, _reduction), pixel);
         }
     }
 }

@@ -23,7 +23,7 @@ public:
     const std::string& Path() const { return _path; }
 
 private:
-    void CopyIntoBand(const engine::Image& piece, int left);
+    void CopyIntoBand(const engine::Image& image, Rectangle part, int left);
     void WriteBand(int height);
 
     CaptureSettings _settings;
