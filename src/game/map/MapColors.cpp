@@ -90,7 +90,7 @@ constexpr Row kOthers[] = {
 constexpr Row kRainbow =
     Of(0, 0xFF4C4C, 0xFFC34C, 0xC3FF4C, 0x4CFF4C, 0x4CFFC3, 0x4CC3FF, 0x4D4CFF, 0xC44CFF, 0xFF4CC3);
 constexpr Row kRubble =
-    Of(0, 0x636363, 0x725138, 0x858565, 0x97C8D3, 0xB1B7A1, 0x867226, 0x523E42, 0x8F7579, 0xB15C1F, 0x555357, 0x1AC454);
+    Of(0, 0x636363, 0x725138, 0x858565, 0x97C8D3, 0xB1B7A1, 0x867226, 0x523E42, 0x8F7579, 0xB15C1F, 0x554957, 0x1AC454);
 constexpr Row kPots = Of(0, 0xAD5C44, 0x8CC6EE, 0x5A8C3C, 0x7D5AA0, 0x8C3C3C, 0xC8B48C, 0xB49C5C, 0xA06428, 0x5A70A0);
 constexpr Row kHerbs = Of(0, 0xF0D028, 0x5CA8E8, 0xC88C5C, 0x7A62C0, 0x48BC9C, 0xEC5C18, 0xB4E2F8);
 constexpr Row kGems = Of(0, 0xA850E8, 0xF8B428, 0x3874F4, 0x28CC6C, 0xF03450, 0xC4F0F4, 0xE88C28);
@@ -120,9 +120,8 @@ constexpr int kSeeThroughWalls[] = {WallID::None,          WallID::Glass,     Wa
                                     WallID::EchoWall};
 
 constexpr Row kWalls[] = {
-    Of(WallID::Stone, 0x343434),
-    Of(WallID::DirtUnsafe, 0x583D2E),
-    Of(WallID::Planked, 0x583D2E, 0x343434),
+    Of(WallID::Stone, 0x343434),      Of(WallID::DirtUnsafe, 0x583D2E),        Of(WallID::Dirt, 0x583D2E),
+    Of(WallID::CaveUnsafe, 0x583D2E), Of(WallID::Planked, 0x583D2E, 0x343434),
 };
 
 Color FromHex(int rgb) {
@@ -161,12 +160,6 @@ MapColors::Options ColorOfPicture(const char* sheet, int type) {
     return {.count = 1, .colors = {FromHex(image ? static_cast<int>(image->mainColor) : 0x808080)}};
 }
 
-/// Darker and flatter than the blocks in front.
-Color AsWall(Color color) {
-    const auto dim = [&](int channel) { return (channel * 3 + (color.R + color.G + color.B) / 3) / 5; };
-    return {dim(color.R), dim(color.G), dim(color.B)};
-}
-
 } // namespace
 
 MapColors::Options MapColors::OfTile(int type) {
@@ -182,12 +175,8 @@ MapColors::Options MapColors::OfWall(int type) {
         (type >= WallID::PurpleStainedGlass && type <= WallID::RainbowStainedGlass)) {
         return {};
     }
-    if (const Row* row = FindRow(kWalls, type)) {
-        return ColorsOf(*row);
-    }
-    Options options = ColorOfPicture("Wall_", type);
-    options.colors[0] = AsWall(options.colors[0]);
-    return options;
+    const Row* row = FindRow(kWalls, type);
+    return row != nullptr ? ColorsOf(*row) : ColorOfPicture("Wall_", type);
 }
 
 } // namespace sod

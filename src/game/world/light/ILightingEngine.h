@@ -36,6 +36,8 @@ protected:
     void MergeLight(int x, int y, Vector3 color);
     /// Shows the working map.
     void Present();
+    LightMap& ShownLightMap() { return _shownLightMap ? *_shownLightMap : _activeLightMap; }
+    const LightMap& ShownLightMap() const { return _shownLightMap ? *_shownLightMap : _activeLightMap; }
 
     LightMap _activeLightMap;
     /// What is drawn instead of the active map, if an engine fills it.
@@ -47,8 +49,6 @@ protected:
     Rectangle screenRegionScan;
 
 private:
-    LightMap& ShownLightMap() { return _shownLightMap ? *_shownLightMap : _activeLightMap; }
-    const LightMap& ShownLightMap() const { return _shownLightMap ? *_shownLightMap : _activeLightMap; }
     Vector3 LightOn(const LightMap& map, int x, int y) const {
         return _activeProcessedArea.Contains(x, y) ? map(x - _activeProcessedArea.X, y - _activeProcessedArea.Y)
                                                    : Vector3();

@@ -207,7 +207,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         if (Main::mapDelay() > 0) {
             --Main::mapDelay();
         } else {
-            ExportToMiniMap(_activeLightMap, _activeProcessedArea, screenRegionScan, Main::sodhavensFixedTiming);
+            ExportToMiniMap(ShownLightMap(), _activeProcessedArea, screenRegionScan, Main::sodhavensFixedTiming);
         }
         log(kMinimap);
         break;

@@ -3,11 +3,14 @@
 #include "content/ids/TorchID.h"
 #include "content/ids/WallID.h"
 
+#include "game/map/WorldMap.h"
 #include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/state/UserSettings.h"
 #include "game/world/light/FigureLight.h"
 #include "game/world/light/TileLightScanner.h"
 #include "game/world/light/TorchLight.h"
@@ -78,6 +81,16 @@ TEST_F(LightingTest, LightLooksRoundButCountsByItsSteps) {
     SmallWorld::Fill(200, 301, 1, 15, TileID::Stone);
     RunFrames(5);
     EXPECT_NEAR(seen(1, 1), torch.X * std::pow(0.91f * 0.56f, std::numbers::sqrt2_v<float> / 2), 0.01f);
+}
+
+TEST_F(LightingTest, TheMapShowsACellInTheLightInWhichItWasSeen) {
+    const ScopedValue enabled(Main::mapEnabled(), true);
+    const ScopedValue ready(Main::mapReady(), true);
+    Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+    Main::tile(207, 307).wall(WallID::Stone);
+    RunFrames(20);
+    ChunkHold chunk;
+    EXPECT_EQ(Main::Map().GetChunkTile(207, 307, chunk).Light, ToInt(Lighting::GetColorVector3(207, 307).X * 255));
 }
 
 TEST_F(LightingTest, LightLooksWarmNearAFlameAndBlueWhereItEndsInSnow) {
