@@ -66,7 +66,8 @@ struct Liquid {
 
     Rgba Depth(int x, int y, int frame) const {
         if (isStill || frame == kFrames) {
-            return ramp[kBase];
+            // By day an open pool, which is drawn twice, is a little brighter than what shows behind blocks.
+            return Mix(ramp[kBase], ramp[kLight], isStill && flow == Flow::Water ? 15 : 0);
         }
         x %= kCell;
         y %= kCell;
@@ -92,7 +93,7 @@ struct Liquid {
         if (depth < 2) {
             return depth == 0 ? ramp[kGlint] : Mix(ramp[kLight], ramp[kBase], 30);
         }
-        const int paleness = isStill || depth >= 6 ? 0 : depth < 4 ? 30 : 15;
+        const int paleness = isStill || depth >= 6 ? 0 : depth < 4 ? 14 : 7;
         return Mix(Depth(x, y, frame), ramp[kLight], paleness);
     }
 };
