@@ -289,10 +289,10 @@ Rgba LipPixel(Flow flow, const Ramp& ramp, const Ramp& film, int x, int y, int f
 
 /// Where a drop ends, it throws up a crown of foam.
 Rgba FoamPixel(const Ramp& ramp, int x, int y, int frame) {
-    const double fromMiddle = std::abs(x - 5.5);
+    const double fromMiddle = std::abs(x - 4.5);
     const double leap = std::cos(2 * std::numbers::pi * frame / 8 + 2.4 * (x / 2));
-    const double above = 3.4 - 0.6 * fromMiddle + leap - (kFoamHeight - 1 - y);
-    return above < 0 ? kClear : ramp[above < 1.5 ? kGlint : kLight];
+    const double above = 4.2 - 0.75 * fromMiddle + leap - (kFoamHeight - 1 - y);
+    return above < 0 ? kClear : ramp[above < 2 ? kGlint : kLight];
 }
 
 /// A stream that runs leftwards: its bend over a ledge, its level run, and below them the foam at its foot and its
