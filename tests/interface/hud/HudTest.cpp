@@ -9,7 +9,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
-#include "interface/core/ControlAnchor.h"
 #include "interface/hud/GUIAccessoryInfo.h"
 #include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIHotbar.h"
