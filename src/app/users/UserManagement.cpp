@@ -38,6 +38,8 @@ using UserManagement::PrimaryPlayer;
 List<int> availableIndices;
 /// The pads that were attached in the last frame.
 ControllerDeviceManager::Devices knownControllers;
+/// Thin black lines between the views, each the background of a camera that sees nothing.
+std::deque<engine::Camera> borders;
 /// Their workers may not have ended yet.
 List<std::shared_ptr<LocalUser>> leavingUsers;
 
@@ -144,6 +146,14 @@ struct Shares {
     }
 };
 
+void DrawBorder(const engine::ViewportRect& line) {
+    constexpr int kAboveInterfaces = 100;
+    engine::Camera& camera = borders.emplace_back("Border");
+    camera.depth = kAboveInterfaces;
+    camera.viewport = line;
+    camera.clearColor = engine::Float4{0, 0, 0, 1};
+}
+
 } // namespace
 
 void UserManagement::SetupPrimary() {
@@ -155,6 +165,7 @@ void UserManagement::SetupPrimary() {
 }
 
 void UserManagement::Clear() {
+    borders.clear();
     PrimaryPlayer = nullptr;
     leavingUsers.Clear();
     knownControllers.Clear();
@@ -228,8 +239,18 @@ void UserManagement::UpdateViewPorts() {
     const Shares shares{.across = (safe.x + safe.width / 2) / ToFloat(screen.X),
                         .up = 1 - (safe.y + safe.height / 2) / ToFloat(screen.Y)};
     const std::vector<Rect> regions = shares.Divide(LocalUsers.Count(), SplitHorizontalFirst);
+    constexpr float kThickness = 1.0f / 360;
+    const float thinness = kThickness * ToFloat(screen.Y) / ToFloat(screen.X);
+    borders.clear();
     for (int position = 0; position < LocalUsers.Count(); position++) {
-        LocalUsers[position]->SetViewportRegion(regions[static_cast<std::size_t>(position)]);
+        const Rect& region = regions[static_cast<std::size_t>(position)];
+        LocalUsers[position]->SetViewportRegion(region);
+        if (region.x > 0) {
+            DrawBorder({region.x - thinness / 2, region.y, thinness, region.height});
+        }
+        if (region.y > 0) {
+            DrawBorder({region.x, region.y - kThickness / 2, region.width, kThickness});
+        }
     }
 }
 

@@ -6,15 +6,14 @@ namespace sod {
 namespace {
 
 /// The fonts refer to these copies of one another, which outlast any font that is loaded anew.
-std::array<SpriteFont, 6> lettersForReading;
+std::array<SpriteFont, 7> lettersForReading;
 std::array<SpriteFont, 2> lettersForCombat;
-SpriteFont lettersForSmallSlots;
 
 } // namespace
 
 void FontAssets::ShareLetters() {
-    const std::array fonts{ItemStack.Value(),      BodyText.Value(),        MouseText.Value(),
-                           LargerBodyText.Value(), LargerMouseText.Value(), DeathText.Value()};
+    const std::array fonts{ItemStack.Value(),       BodyText.Value(),  MouseText.Value(),       LargerBodyText.Value(),
+                           LargerMouseText.Value(), DeathText.Value(), SmallerItemStack.Value()};
     if (std::ranges::count(fonts, nullptr) > 0) {
         return;
     }
@@ -24,11 +23,6 @@ void FontAssets::ShareLetters() {
     }
     for (SpriteFont* font : fonts) {
         font->UseDots(sizes);
-    }
-    if (const SpriteFont* smaller = SmallerItemStack.Value()) {
-        lettersForSmallSlots = *smaller;
-        sizes.push_back(&lettersForSmallSlots);
-        ItemStack.Value()->UseDots(sizes);
     }
     for (int i = 0; i < std::ssize(lettersForCombat); i++) {
         if (SpriteFont* font = CombatText[i].Value()) {
