@@ -54,7 +54,6 @@ struct Dragon {
         npc.ai[0] = static_cast<float>(next);
         ticks() = 0;
         side() = 0;
-        npc.netUpdate = true;
     }
 
     void Face(int direction) const {
@@ -82,6 +81,7 @@ void BeginAttack(Dragon dragon) {
     const int index = ToInt(next);
     const State attack = index >= 0 && index < std::ssize(kAttacks) ? kAttacks[index] : State::Hovering;
     dragon.Enter(attack);
+    dragon.npc.netUpdate = true;
     next = index + 1 >= std::ssize(kAttacks) ? 0 : index + 1;
 
     if (attack == State::Dashing) {
@@ -349,6 +349,7 @@ void AI_110_Zedid(NPC& npc) {
     case State::Arriving:
         if (++dragon.ticks() >= 10) {
             dragon.Enter(State::Hovering);
+            npc.netUpdate = true;
         }
         break;
     case State::Hovering:
@@ -376,7 +377,6 @@ void AI_110_Zedid(NPC& npc) {
         dragon.wingBeat() = 0;
     }
     Tilt(dragon);
-    dragon.breath().Follow();
 }
 
 } // namespace sod

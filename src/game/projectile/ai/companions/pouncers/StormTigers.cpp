@@ -134,8 +134,8 @@ void Prowl(const Pouncer& tiger) {
     Projectile& body = tiger.body;
     if (tiger.mode() != Pouncer::kLeaping) {
         ShedStorm(body);
+        Glow(body, LightOf(body.type));
     }
-    Glow(body, LightOf(body.type));
     if (!IsOwnedHere(body)) {
         return;
     }
