@@ -1,6 +1,5 @@
 #include "render/tiles/TileLight.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
 #include "game/entities/Player.h"

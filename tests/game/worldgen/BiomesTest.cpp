@@ -78,16 +78,6 @@ TEST_F(Biomes, AGoldChestIsWiredToItsTrapsOnce) {
     EXPECT_FALSE(trap.Place({150, 308}, structures));
 }
 
-TEST_F(Biomes, NoCampIsDugBesideALake) {
-    CampsiteBiome camp;
-    Dig({206, 300, 1, 1});
-    Main::tile(206, 300).liquid(255);
-    EXPECT_FALSE(camp.Place({200, 300}, structures));
-    EXPECT_TRUE(Main::tile(200, 300).active());
-    Main::tile(206, 300).liquid(0);
-    EXPECT_TRUE(camp.Place({200, 300}, structures));
-}
-
 TEST_F(Biomes, ACorruptionPitNeedsAnEbonstoneFloor) {
     CorruptionPitBiome pit;
     EXPECT_FALSE(pit.Place({200, 140}, structures));

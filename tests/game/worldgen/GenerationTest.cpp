@@ -66,22 +66,6 @@ TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {
     EXPECT_EQ(Main::tile(50, 52).wall(), WallID::None);
 }
 
-TEST(Generation, ACaveHasNoGapThroughWhichTheSkyShows) {
-    SmallWorld world;
-    // Two hollows below the bare ground, each half walled: one of earth, one built. The sky lies open above.
-    world.Fill(20, 50, 60, 20, TileID::Dirt);
-    for (const auto& [left, wall] : {std::pair(30, WallID::MudUnsafe), {60, WallID::Wood}}) {
-        Dig(left, 55, 6, 3);
-        Cells::ForEach(left, 55, left + 2, 57, [wall](int x, int y) { Main::tile(x, y).wall(wall); });
-    }
-    Main::tile(45, 49).wall(WallID::DirtUnsafe);
-    CloseGapsInCaves({0, 0, 100, 100});
-    EXPECT_EQ(Main::tile(35, 57).wall(), WallID::MudUnsafe);
-    EXPECT_EQ(Main::tile(36, 57).wall(), WallID::None) << "behind the ground";
-    EXPECT_EQ(Main::tile(65, 57).wall(), WallID::None);
-    EXPECT_EQ(Main::tile(46, 49).wall(), WallID::None);
-}
-
 TEST(Generation, ATrapWithoutATriggerIsDismantled) {
     SmallWorld world(200, 200);
     for (const int y : {60, 70}) {
@@ -113,23 +97,6 @@ TEST(Generation, ATrackIsOneUnbrokenLine) {
         row += ToInt(Cells::Holds(x, row + 1, TileID::MinecartTrack)) -
                ToInt(Cells::Holds(x, row - 1, TileID::MinecartTrack));
         ASSERT_TRUE(Cells::Holds(x, row, TileID::MinecartTrack)) << x;
-    }
-}
-
-TEST(Generation, ATrackStopsShortOfTheRockThatHoldsALake) {
-    SmallWorld world(1200, 600);
-    world.Fill(0, 300, 1200, 20, TileID::Stone);
-    world.Fill(450, 250, 40, 50, TileID::Stone);
-    Dig(456, 290, 28, 10);
-    Cells::ForEach(456, 290, 483, 299, [](int x, int y) { Main::tile(x, y).liquid(255); });
-    Main::tile(455, 295).halfBrick(true);
-    Main::tile(430, 299).liquid(255);
-    Minecart::Initialize();
-    ASSERT_TRUE(TrackGenerator().Place({420, 290}, 20, 80));
-    EXPECT_TRUE(Cells::Holds(430, 299, TileID::MinecartTrack));
-    EXPECT_EQ(Main::tile(430, 299).liquid(), 255) << "a puddle in its way";
-    for (int y = 290; y < 300; y++) {
-        EXPECT_TRUE(Cells::Holds(455, y, TileID::Stone)) << y;
     }
 }
 

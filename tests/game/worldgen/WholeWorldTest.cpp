@@ -18,7 +18,6 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
-#include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
@@ -57,15 +56,6 @@ protected:
     static int Count(int type) {
         int count = 0;
         Cells::ForWorld(0, [&](int x, int y) { count += ToInt(Cells::Holds(x, y, type)); });
-        return count;
-    }
-
-    static int CountHangingLiquid() {
-        int count = 0;
-        Cells::ForWorld(LiquidCells::kEdge, [&](int x, int y) {
-            const Tile below = Main::tile(x, y + 1);
-            count += ToInt(Main::tile(x, y).liquid() > 0 && below.liquid() == 0 && !LiquidCells::Blocks(below));
-        });
         return count;
     }
 
@@ -114,13 +104,12 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     EXPECT_LE(spawn.Y, Main::worldSurface);
     EXPECT_EQ(Main::tile(spawn.X, spawn.Y - 1).liquid(), 0);
     EXPECT_TRUE(std::ranges::equal(Main::tileSolid, solid));
-    EXPECT_EQ(CountHangingLiquid(), 0);
     ExpectLandmarks();
     ExpectPrizesInChests();
     EXPECT_THAT(AuditGeneratedWorld(), testing::IsEmpty());
 
     // A seed keeps its world. Update this only with a change that is meant to give new worlds.
-    constexpr uint64_t kWorldOfSeed2024 = 0x29a60637bd1ede7b;
+    constexpr uint64_t kWorldOfSeed2024 = 0xbb47a8a8832074f8;
     EXPECT_EQ(TileDigest(), kWorldOfSeed2024);
     Generate(2024);
     EXPECT_EQ(TileDigest(), kWorldOfSeed2024);

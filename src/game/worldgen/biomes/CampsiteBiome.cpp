@@ -101,7 +101,7 @@ bool CampsiteBiome::Place(Point origin, StructureMap& structures) {
     const int radius = GenDice::Next(6, 10);
     const int roughness = GenDice::Next(1, 5);
     const Rectangle area(origin.X - radius, origin.Y - radius, 2 * radius, 2 * radius);
-    if (!structures.CanPlace(area) || Survey::MayOpenLake(Survey::Grown(area, roughness))) {
+    if (!structures.CanPlace(area)) {
         return false;
     }
 

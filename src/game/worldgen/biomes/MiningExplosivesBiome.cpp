@@ -91,7 +91,7 @@ bool MiningExplosivesBiome::Place(Point origin, StructureMap& structures) {
     }
     const auto vein = PlanVein(*start, lean);
     const Rectangle area(start->X - 15, start->Y - 10, 30, 20);
-    if (!vein || !structures.CanPlace(area) || Survey::MayOpenLake(Survey::Grown(area, 3))) {
+    if (!vein || !structures.CanPlace(area)) {
         return false;
     }
 

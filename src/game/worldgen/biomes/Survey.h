@@ -30,10 +30,4 @@ inline Rectangle Grown(Rectangle area, int margin) {
     return area;
 }
 
-/// Whether digging in the area could open a lake, which would run out once somebody plays.
-inline bool MayOpenLake(Rectangle area) {
-    return Cells::Any(area.X - 1, area.Y - 1, area.Right(), area.Bottom(),
-                      [](int x, int y) { return Main::tile(x, y).liquid() > 0; });
-}
-
 } // namespace sod::Survey

@@ -92,12 +92,6 @@ bool IsLocationInvalid(int x, int y) {
     });
 }
 
-/// Whether a lake would run out through the cell if it were dug.
-bool HoldsLiquidBack(int x, int y) {
-    return WorldGen::HoldsBlock(x, y) && (Main::tile(x - 1, y).liquid() > 0 || Main::tile(x + 1, y).liquid() > 0 ||
-                                          Main::tile(x, y - 1).liquid() > 0);
-}
-
 void ReframeUpwards(int x, int y, int count) {
     for (int i = 0; i < count; i++) {
         WorldUtils::TileFrame(x, y - i, true);
@@ -128,8 +122,7 @@ TrackGenerator::TrackPlacementState TrackGenerator::StateForLocation(int x, int 
 }
 
 TrackGenerator::TrackPlacementState TrackGenerator::CalculateStateForLocation(int x, int y) {
-    if (Cells::Any(x, y - 5, x, y, IsLocationInvalid) || Cells::Any(x, y, x, y + 5, IsMinecartTrack) ||
-        Cells::Any(x, y - kTallestHeadroom + 1, x, y, HoldsLiquidBack)) {
+    if (Cells::Any(x, y - 5, x, y, IsLocationInvalid) || Cells::Any(x, y, x, y + 5, IsMinecartTrack)) {
         return TrackPlacementState::Invalid;
     }
     if (Cells::Any(x, y - 5, x, y, [](int i, int j) { return WorldGen::SolidTile(i, j); })) {
@@ -332,8 +325,6 @@ void TrackGenerator::PlacePath() {
         Tile::SmoothSlope(x, y + 1);
         Tile::SmoothSlope(x, y - playerHeight);
         const bool wired = tile.wire();
-        const int liquid = tile.liquid();
-        const int liquidType = tile.liquidType();
         if (hadPlate[i] && i > 0 && _history[i - 1].Y == y && _history[i + 1].Y == y) {
             tile.ClearEverything();
             WorldGen::PlaceTile(x, y, TileID::MinecartTrack, false, true, -1, kPressureTrackStyle);
@@ -341,8 +332,6 @@ void TrackGenerator::PlacePath() {
             tile.ResetToType(TileID::MinecartTrack);
         }
         tile.wire(wired);
-        tile.liquid(liquid);
-        tile.liquidType(liquidType);
         if (i == 0) {
             continue;
         }

@@ -3,7 +3,6 @@
 #include <unordered_set>
 
 #include "content/ids/WallID.h"
-#include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Cells.h"
@@ -17,50 +16,7 @@ int CommonestOf(const List<int>& walls) {
     return *std::ranges::max_element(walls, {}, [&](int wall) { return std::ranges::count(walls, wall); });
 }
 
-bool IsBare(Point cell) {
-    return Main::tile(cell.X, cell.Y).wall() == WallID::None && !HoldsBlock(cell.X, cell.Y);
-}
-
-/// The bare cells that hang together with one, with the walls around them; nothing if they are many.
-List<Point> FindGap(Point start, List<int>& wallsMet) {
-    constexpr int kLargest = 40;
-    List<Point> gap{start};
-    for (int i = 0; i < gap.Count(); i++) {
-        for (const Point step : Cells::kSides) {
-            const Point side = gap[i] + step;
-            if (gap.Count() > kLargest || !InWorld(side.X, side.Y, 1)) {
-                return {};
-            }
-            if (IsBare(side)) {
-                if (!gap.Contains(side)) {
-                    gap.Add(side);
-                }
-            } else if (const int wall = Main::tile(side.X, side.Y).wall(); wall != WallID::None) {
-                wallsMet.Add(wall);
-            }
-        }
-    }
-    return gap;
-}
-
 } // namespace
-
-void CloseGapsInCaves(Rectangle area) {
-    Cells::ForEach(area.X, area.Y, area.Right() - 1, area.Bottom() - 1, [](int x, int y) {
-        // Each gap is looked at from few of its cells.
-        if (!InWorld(x, y, 2) || !IsBare({x, y}) || IsBare({x - 1, y}) || IsBare({x, y - 1})) {
-            return;
-        }
-        List<int> wallsMet;
-        const List<Point> gap = FindGap({x, y}, wallsMet);
-        const int wall = wallsMet.empty() ? WallID::None : CommonestOf(wallsMet);
-        if (!Main::wallHouse[wall] && !Main::wallDungeon[wall]) {
-            for (const Point cell : gap) {
-                Main::tile(cell.X, cell.Y).wall(wall);
-            }
-        }
-    });
-}
 
 void FillWallHolesInArea(Rectangle worldCoordsArea) {
     for (int x = Max(worldCoordsArea.X, 0); x < Min(worldCoordsArea.Right(), Main::maxTilesX); x++) {

@@ -7,7 +7,5 @@ void FillWallHolesInArea(Rectangle worldCoordsArea);
 int FillWallHolesInColumn(int x, int startY, int endY);
 /// Fills a small hole with the commonest wall around it. 1 when it did, else 0.
 int FillWallHolesInSpot(int originX, int originY, int maxWallsThreshold);
-/// Where the ground around a small hollow has no wall behind it, the sky would show through the back of a cave.
-void CloseGapsInCaves(Rectangle area);
 
 } // namespace sod::WorldGen

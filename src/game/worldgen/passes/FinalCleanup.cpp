@@ -10,7 +10,6 @@
 #include "game/texts/Lang.h"
 #include "game/time/DawnAndDusk.h"
 #include "game/world/editing/KillTile.h"
-#include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/OceanDepths.h"
@@ -19,7 +18,6 @@
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/biomes/ShimmerLake.h"
 #include "game/worldgen/generation/BrokenObjects.h"
-#include "game/worldgen/generation/Lakes.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/WallHoles.h"
 #include "game/worldgen/passes/StandardPasses.h"
@@ -221,9 +219,7 @@ void FinishSpecialWorlds() {
 
 void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::RollingCactus] = false;
-    const Rectangle surface(0, 0, Main::maxTilesX, ToInt(Main::worldSurface));
-    FillWallHolesInArea(surface);
-    CloseGapsInCaves(surface);
+    FillWallHolesInArea({0, 0, Main::maxTilesX, ToInt(Main::worldSurface)});
     progress.SetMessage(Lang::gen[GenText::FinalCleanup].Value());
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.SetFraction(x, Main::maxTilesX);
@@ -242,9 +238,6 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::ShimmerBlock] = true;
     Main::tileSolid[GenVars::crackedType] = true;
     Main::tileSolid[TileID::RollingCactus] = true;
-    // Caves and buildings have opened lakes since these last came to rest.
-    WaterCheck();
-    RunLiquids();
     gen = false;
     Main::AnglerQuestSwap();
     skipFramingDuringGen = false;

@@ -118,8 +118,7 @@ void WidenNotch(int x, int y) {
     }
 }
 
-} // namespace
-
+/// Lets the liquids that `WaterCheck` has woken flow until they lie still.
 void RunLiquids(GenerationProgress* progress) {
     const ScopedValue fast(Liquid::quickSettle, true);
     const auto waiting = [] { return Liquid::numLiquid + LiquidBuffer::numLiquidBuffer; };
@@ -134,6 +133,8 @@ void RunLiquids(GenerationProgress* progress) {
         Liquid::UpdateLiquid();
     }
 }
+
+} // namespace
 
 void LakesPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.SetMessage(Lang::gen[GenText::Lakes].Value());
