@@ -77,27 +77,29 @@ Canvas Choices(const ArtBook& art) {
     return sheet;
 }
 
-/// A parchment between two rollers, whose inside the map covers.
+/// A parchment between two rollers, in texels. The map covers all but its edge.
 Canvas Scroll(const ArtBook& art) {
-    constexpr int kWidth = 464;
-    constexpr int kHeight = 124;
-    constexpr int kRoller = 17;
+    constexpr int kWidth = 928;
+    constexpr int kHeight = 248;
+    constexpr int kRoller = 26;
+    constexpr int kMargin = 6;
     const Ramp paper = art.RampOf("bone");
     const Ramp wood = art.RampOf("mahogany");
     const Ramp knob = art.RampOf("gold");
     Canvas scroll(kWidth, kHeight);
-    scroll.Rect(kRoller, 1, kWidth - 2 * kRoller, kHeight - 2, paper[kBase]);
-    scroll.Frame(kRoller, 1, kWidth - 2 * kRoller, kHeight - 2, paper[kShadow]);
-    for (const int left : {3, kWidth - 3 - 13}) {
-        for (int x = 0; x < 13; ++x) {
-            const int shade = x < 1 || x > 11 ? kOutline : x < 4 ? kLight : x < 9 ? kBase : kShadow;
-            scroll.Rect(left + x, 5, 1, kHeight - 10, paper[shade]);
-            scroll.Rect(left + x, 2, 1, 3, wood[shade]);
-            scroll.Rect(left + x, kHeight - 5, 1, 3, wood[shade]);
+    scroll.Rect(kMargin + kRoller, 0, kWidth - 2 * (kMargin + kRoller), kHeight, paper[kBase]);
+    constexpr int kShades[] = {kOutline, kShadow, kBase,   kLight,  kLight,  kGlint,  kLight,
+                               kBase,    kBase,   kShadow, kShadow, kShadow, kOutline};
+    for (const int left : {kMargin, kWidth - kMargin - kRoller}) {
+        for (int x = 0; x < kRoller; ++x) {
+            const int shade = kShades[x / 2];
+            scroll.Rect(left + x, 4, 1, kHeight - 8, wood[shade]);
+            scroll.Rect(left + x, 10, 1, kHeight - 20, paper[shade]);
         }
-        for (const int top : {0, kHeight - 2}) {
-            scroll.Rect(left + 4, top, 5, 2, knob[kBase]);
-            scroll.Rect(left + 4, top, 2, 1, knob[kGlint]);
+        for (const int top : {0, kHeight - 4}) {
+            scroll.Rect(left + 7, top, 12, 4, knob[kShadow]);
+            scroll.Rect(left + 8, top, 8, 4, knob[kBase]);
+            scroll.Rect(left + 9, top, 3, 4, knob[kGlint]);
         }
     }
     return scroll;
@@ -115,7 +117,7 @@ void BakeCamera(Tray& tray) {
 
 void BakeMapIcons(Tray& tray) {
     const ArtBook& art = tray.art();
-    tray.Add("Map", Scroll(art));
+    tray.AddTexels("Map", Scroll(art));
     tray.Add("MapDeath", Outlined(art.Paint("skull")));
     tray.Add("UI/MapPing", Ping());
     tray.Add("UI/SpawnPoint", Outlined(art.Paint("spawn")));
