@@ -45,7 +45,8 @@ int _flickerTicks = 0;
 
 void DrawPendingMapSections(GUIMap& map) {
     WorldSections& sections = Deref(sectionManager());
-    const double budgetMilliseconds = loadMapLock() ? 30 : 5;
+    const int budgetMilliseconds =
+        loadMapLock() ? MapHelper::drawMapLoadingLoopMilliseconds : MapHelper::drawLoopMilliseconds;
     const Stopwatch watch = Stopwatch::StartNew();
 
     bool startedAny = false;
