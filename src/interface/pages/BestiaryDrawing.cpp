@@ -3,7 +3,6 @@
 #include "base/utils/Geometry.h"
 #include "base/utils/Strings.h"
 #include "content/assets/TextureManager.h"
-#include "content/localization/DecimalSign.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/state/Drawing.h"
@@ -111,9 +110,8 @@ DropInfo GetDropInfo(const DropRateInfo& drop, const BestiaryUICollectionInfo& i
     } else if (drop.stackMin != 1) {
         text.stackRange = fmt::format(" ({})", drop.stackMin);
     }
-    text.dropRate = drop.dropRate == 1 ? "100%"
-                                       : Language::WithDecimalSign(Utils::PrettifyPercentDisplay(
-                                             drop.dropRate, drop.dropRate < kRare ? "P4" : "P"));
+    text.dropRate =
+        drop.dropRate == 1 ? "100%" : Utils::PrettifyPercentDisplay(drop.dropRate, drop.dropRate < kRare ? "P4" : "P");
     return text;
 }
 
