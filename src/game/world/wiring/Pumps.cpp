@@ -32,7 +32,6 @@ void Drain(Point cell) {
         Pour(cell, outlet);
         if (inlet.liquid() == 0) {
             inlet.liquidType(Tile::Liquid_Water);
-            WorldGen::SquareTileFrame(cell.X, cell.Y);
             break;
         }
     }
