@@ -19,9 +19,9 @@ ResearchStep ResearchItem(Item& item) {
     }
     if (Main::ServerSideCharacter) {
         NetCreativeUnlocksPlayerReportModule::SendSacrificeRequest(item.type, step.amountTaken);
+    } else {
+        research.RegisterItemSacrifice(item.type, step.amountTaken);
     }
-    // A server that keeps the characters does not report their research back, so it counts here in any case.
-    research.RegisterItemSacrifice(item.type, step.amountTaken);
     item.stack -= step.amountTaken;
     if (item.stack < 1) {
         item.TurnToAir();
