@@ -93,7 +93,7 @@ void GUIProfileSwitch::Draw() {
     for (int i = 0; i < kProfileCount; i++) {
         VirtualControlsProfile_Layout& profile = Deref(Styles().GetProfile(kProfiles[i]));
         const TransactionButton_Layout& button = layout.*side.buttons[i];
-        if (Menus::DrawButton(button, profile.GetDisplayName(800, button.Label), ProfileScales[i])) {
+        if (Menus::DrawButton(button, profile.GetDisplayName(800), ProfileScales[i])) {
             SoundEngine::PlaySound(SoundID::MenuTick);
             Styles().SetActiveProfile(&profile);
             Visible = false;

@@ -6,6 +6,7 @@
 #include "interface/core/ControlAnchor.h"
 #include "interface/layouts/PageIcons_Layout.h"
 #include "interface/layouts/Settings_Layout.h"
+#include "interface/layouts/VirtualInputControllerEdit_Layout.h"
 
 namespace sod {
 namespace {
@@ -86,7 +87,8 @@ std::string Profile::GetDisplayName() const {
     return EditedName.empty() ? std::string(Language::GetTextValue("VCProfileName." + Id)) : EditedName;
 }
 
-std::string Profile::GetDisplayName(float maxWidth, const String_Layout& label) const {
+std::string Profile::GetDisplayName(float maxWidth) const {
+    const String_Layout& label = VirtualInputControllerEdit_Layout::Instance->EditControlWidgets.Profile1.Label;
     const auto fits = [&](const std::string& text) {
         return label.GetFont().MeasureString(text, label.Scale).X <= maxWidth;
     };

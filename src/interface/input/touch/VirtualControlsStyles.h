@@ -137,8 +137,8 @@ struct VirtualControlsProfile_Layout {
     /// It has a button that switches profiles.
     bool HasProfileMapping() const;
     std::string GetDisplayName() const;
-    /// Cut short with "..." to fit that width in the label's font and scale.
-    std::string GetDisplayName(float maxWidth, const String_Layout& label) const;
+    /// Cut short with "..." to fit that width.
+    std::string GetDisplayName(float maxWidth) const;
     // Both go by the name and the bindings alone.
     void Copy(const VirtualControlsProfile_Layout& other);
     bool IsSame(const VirtualControlsProfile_Layout& other) const;

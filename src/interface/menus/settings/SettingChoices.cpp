@@ -8,7 +8,6 @@
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/touch/VirtualControlsStyles.h"
-#include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/settings/SettingTable.h"
 
@@ -66,8 +65,7 @@ SettingChoice TouchProfiles() {
     for (const char* id : kIds) {
         const VirtualControlsProfile_Layout& profile = Deref(styles.GetProfile(id));
         choice.current = &profile == styles.ActiveProfile() ? choice.options.Count() : choice.current;
-        choice.options.Add(
-            profile.GetDisplayName(kWidestName, SettingsOverlay_Layout::Instance->PulldownTemplate.Option1.Label));
+        choice.options.Add(profile.GetDisplayName(kWidestName));
     }
     return choice;
 }

@@ -416,7 +416,7 @@ void Editor::DrawProfile() {
 
     constexpr float kInset = 16;
     const float room = widgets.ProfileValue.overloadedSize.X - kInset;
-    std::string shown = Profile().GetDisplayName(room, widgets.Profile1.Label);
+    std::string shown = Profile().GetDisplayName(room);
     if (editingName) {
         EditName(shown, room);
     }
@@ -458,7 +458,7 @@ void Editor::DrawProfileList() {
     bool chosen = false;
     for (const auto& [id, button] : entries) {
         VirtualControlsProfile_Layout& profile = Deref(Styles().GetProfile(id));
-        const std::string name = profile.GetDisplayName(button->overloadedSize.X - 8, button->Label);
+        const std::string name = profile.GetDisplayName(button->overloadedSize.X - 8);
         if (GUITransactionButton::Draw(*button, nullptr, name, false, _scales[button], &profile == &Profile()) ==
             InputState::Clicked) {
             chosen = true;
