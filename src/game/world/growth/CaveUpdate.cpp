@@ -160,7 +160,7 @@ void UpdateWorld_UndergroundTile(int i, int j, bool checkNPCSpawns, int wallDist
     if (Main::tileAlch[cell.type]) {
         GrowAlch(i, j);
     } else {
-        cell.LoseWhatWasConjured();
+        cell.WitherBossThorns();
         cell.nactive ? UpdateTile(cell) : cell.UpdateEmpty(checkNPCSpawns);
     }
     cell.SpreadInfectedWalls(wall, wallDist);

@@ -2,12 +2,9 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
-#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/entities/NPC.h"
-#include "game/entities/Projectile.h"
-#include "game/entities/ProjectilePool.h"
 #include "game/npc/town/TownSpawning.h"
 #include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
@@ -75,12 +72,8 @@ bool PickedCell::IsMoss() const {
     return Main::tileMoss[type] || TileID::Sets::tileMossBrick[type];
 }
 
-void PickedCell::LoseWhatWasConjured() const {
-    const auto holdsIce = [this](const Projectile& shot) {
-        return shot.active && shot.type == ProjectileID::IceBlock && shot.position.ToTileCoordinates() == Point(x, y);
-    };
-    if ((type == TileID::DezazudiThorns && !NPC::AnyNPCs(NPCID::Dezazudi)) ||
-        (type == TileID::MagicalIceBlock && std::ranges::none_of(Main::projectile, holdsIce))) {
+void PickedCell::WitherBossThorns() const {
+    if (type == TileID::DezazudiThorns && !NPC::AnyNPCs(NPCID::Dezazudi)) {
         Growth::Kill(x, y);
     }
 }

@@ -12,9 +12,8 @@ struct PickedCell {
     bool IsIce() const;
     bool IsMoss() const;
 
-    /// The jungle boss's thorns do not outlive it, nor magic ice the shot that it has come from, whose owner may have
-    /// left.
-    void LoseWhatWasConjured() const;
+    /// The jungle boss's thorns do not outlive it.
+    void WitherBossThorns() const;
     void UpdateEmpty(bool checkNPCSpawns) const;
     void GrowGrassAndThorns(bool underground) const;
     void GrowGrass(bool underground) const;

@@ -288,7 +288,7 @@ void GrowVines(const PickedCell& cell) {
 
 void UpdateWorld_OvergroundTile(int i, int j, bool checkNPCSpawns, int wallDist) {
     const PickedCell cell(i, j);
-    cell.LoseWhatWasConjured();
+    cell.WitherBossThorns();
     if (!cell.active && !Growth::IsInland(i) && j < Main::worldSurface + 10) {
         WashUpShell(i, j);
     }

@@ -1,13 +1,10 @@
 #include "game/world/growth/WorldUpdate.h"
-#include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
-#include "game/entities/Projectile.h"
-#include "game/entities/ProjectilePool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/GenRandom.h"
 #include "game/state/WorldGenFlags.h"
@@ -87,17 +84,6 @@ TEST_F(LivingWorld, OverDaysGrassSpreadsSaplingsGrowAndHerbsBloom) {
     EXPECT_GT(Count(TileID::Plants, TileID::Plants2), 20);
     EXPECT_GT(Count(TileID::Trees), 10);
     EXPECT_GT(Count(TileID::BloomingHerbs), 2);
-}
-
-TEST_F(LivingWorld, MagicIceMeltsOnceItsShotIsGone) {
-    world.Fill(100, kGround, 10, 1, TileID::MagicalIceBlock);
-    Projectile& shot = Main::projectile[0];
-    shot.SetDefaults(ProjectileID::IceBlock);
-    shot.active = true;
-    shot.position = Vector2(105, kGround) * 16;
-    PassDays(4);
-    EXPECT_EQ(Count(TileID::MagicalIceBlock), 1);
-    EXPECT_TRUE(Main::tile(105, kGround).active());
 }
 
 TEST_F(LivingWorld, StoneIsInfectedOnlyInHardModeAndWhileTimeRuns) {
