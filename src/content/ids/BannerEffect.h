@@ -20,7 +20,7 @@ struct BannerEffect {
     /// Strength 1 is an ordinary banner. Outside expert mode a banner does half as much.
     constexpr explicit BannerEffect(float strength)
         : NormalDamageDealt(1 + 0.5f * strength), ExpertDamageDealt(1 + strength),
-          NormalDamageReceived(1 - (1 - 1 / (1 + strength)) * 0.5f), ExpertDamageReceived(1 / (1 + strength)),
+          NormalDamageReceived(1 - 0.5f * strength / (1 + strength)), ExpertDamageReceived(1 / (1 + strength)),
           Enabled(strength != 0) {}
 
     constexpr BannerEffect(float normalDamageDealt, float expertDamageDealt, float normalDamageReceived,

@@ -27,7 +27,7 @@ TEST(Sets, ItemSetsAgreeWithEachOther) {
 TEST(Sets, BannersScaleWithTheirStrength) {
     EXPECT_EQ(ItemID::Sets::BannerStrength[ItemID::ZombieBanner], ItemID::BannerEffect(1.5f, 2, 0.75f, 0.5f));
     const ItemID::BannerEffect& reduced = ItemID::Sets::BannerStrength[ItemID::SiegeGoblinBanner];
-    EXPECT_FLOAT_EQ(reduced.NormalDamageReceived, 11 / 12.0f);
+    EXPECT_EQ(reduced.NormalDamageReceived, 11 / 12.0f);
     EXPECT_FLOAT_EQ(reduced.ExpertDamageReceived, 5 / 6.0f);
     EXPECT_FALSE(ItemID::BannerEffect::None.Enabled);
 }
