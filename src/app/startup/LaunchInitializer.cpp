@@ -62,8 +62,12 @@ void ReportUnknownOptions() {
 
 template <class... Limits>
 std::optional<int> NumberParameter(std::initializer_list<const char*> keys, Limits... limits) {
-    const std::optional<std::string> text = TryParameter(keys);
-    return text ? NumberOption(*keys.begin(), *text, limits...) : std::nullopt;
+    for (const char* key : keys) {
+        if (const std::optional<std::string> text = TryParameter({key})) {
+            return NumberOption(key, *text, limits...);
+        }
+    }
+    return std::nullopt;
 }
 
 /// A password that begins with a dash reads as the next option; carrying on would leave the server open to all.
@@ -88,7 +92,7 @@ void WithValue(std::initializer_list<const char*> keys, Action action) {
 
 void LoadSharedParameters() {
     WithValue({"-loadlib"}, Main::loadLib);
-    if (const std::optional<int> port = NumberParameter({"-port", "-p"}, 1, kHighestPort)) {
+    if (const std::optional<int> port = NumberParameter({"-p", "-port"}, 1, kHighestPort)) {
         Netplay::ListenPort = *port;
         Main::getPort = std::to_string(*port);
     }
