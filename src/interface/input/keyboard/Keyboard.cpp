@@ -43,7 +43,8 @@ bool Scan() {
     EmberKeys.Clear();
     bool otherThanEscape = false;
     for (const KeyCode key : AllKeyCodes()) {
-        const bool ignored = IgnoreEnterUntilClear && std::ranges::count(kKeysThatCloseTextEntry, key) > 0;
+        const bool ignored =
+            key >= KeyCode::Mouse0 || (IgnoreEnterUntilClear && std::ranges::count(kKeysThatCloseTextEntry, key) > 0);
         if (!ignored && KeyboardInput::GetKey(key)) {
             EmberKeys.Add(key);
             otherThanEscape |= key != KeyCode::Escape;
