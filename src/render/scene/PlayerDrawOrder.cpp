@@ -92,11 +92,14 @@ void AnimateInfernoRings() {
 }
 
 void AnimateAfterimages() {
-    for (int i = 0; i < maxPlayers && !gamePaused; i++) {
-        if (player[i].active) {
-            ThrobOutlines(player[i]);
-            SpreadDodgeImages(player[i]);
+    for (int i = 0; i < maxPlayers; i++) {
+        if (!player[i].active) {
+            continue;
         }
+        if (!gamePaused) {
+            ThrobOutlines(player[i]);
+        }
+        SpreadDodgeImages(player[i]);
     }
 }
 
