@@ -65,7 +65,7 @@ public:
     /// Moves every clipping edge out by 2 pixels and back, for drawings that overhang a little.
     static void PushExpandedClippingRegion();
     static void PopExpandedClippingRegion();
-    /// Also cuts at all four edges of `region`, after scaling the quads about a centre. Does not nest.
+    /// Also cuts at all four edges of `region`, after scaling the quads about a centre.
     static void PushClippedImageRegion(Rectangle region, ResourceRef<SpriteBatch> batcher,
                                        bool enableGeometryScale = false, Vector2 geometryScaleCentre = Vector2::Zero,
                                        float geometryScale = 1);
