@@ -13,11 +13,8 @@ constexpr std::size_t kLengthSize = 2;
 constexpr std::size_t kInputSize = 2 * 65536;
 /// How long a peer may take to close its end once ours is closed.
 constexpr int kFarewellTime = 1000;
-/// How much is handed to the system at once, unless a single message is longer. What is urgent waits for the last
-/// piece.
+/// How much is handed to the system at once, unless a single message is longer.
 constexpr std::size_t kPieceSize = 8 * 1024;
-/// With more than this before it, what is urgent goes ahead. On any good line, all comes in its order.
-constexpr std::size_t kLongQueue = 64 * 1024;
 
 /// How much the system may hold back on a connection whose line is full.
 constexpr int kMostHidden = 32 * 1024;
@@ -187,21 +184,7 @@ void Link::CountUnsent(std::ptrdiff_t change) {
     unsentOfAll += static_cast<std::size_t>(change);
 }
 
-Link::Piece& Link::PieceFor(std::size_t length, Precedence precedence) {
-    const bool goesAhead = precedence == Precedence::Urgent && _unsentBytes > kLongQueue;
-    auto end = _unsent.end();
-    while (goesAhead && end != _unsent.begin() && !std::prev(end)->isFixed) {
-        end--;
-    }
-    const bool fits = end != _unsent.begin() && std::prev(end)->isAhead == goesAhead &&
-                      std::prev(end)->data.size() + length <= kPieceSize;
-    Piece& piece = fits ? *std::prev(end) : *_unsent.insert(end, Piece{.isAhead = goesAhead});
-    // Nor does one urgent message pass another.
-    piece.isFixed |= precedence != Precedence::Usual;
-    return piece;
-}
-
-bool Link::Send(std::span<const std::uint8_t> data, Precedence precedence) {
+bool Link::Send(std::span<const std::uint8_t> data) {
     const std::scoped_lock lock(_mutex);
     if (_state != State::Connected) {
         return false;
@@ -213,8 +196,10 @@ bool Link::Send(std::span<const std::uint8_t> data, Precedence precedence) {
         }
         return false;
     }
-    std::vector<std::uint8_t>& piece = PieceFor(data.size(), precedence).data;
-    piece.insert(piece.end(), data.begin(), data.end());
+    if (_unsent.empty() || _unsent.back().size() + data.size() > kPieceSize) {
+        _unsent.emplace_back();
+    }
+    _unsent.back().insert(_unsent.back().end(), data.begin(), data.end());
     CountUnsent(std::ssize(data));
     if (!std::exchange(_sending, true)) {
         asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->WriteSoon(); });
@@ -235,7 +220,7 @@ void Link::Write() {
         _output.clear();
         _outputSent = 0;
         if (!_unsent.empty()) {
-            _output = std::move(_unsent.front().data);
+            _output = std::move(_unsent.front());
             _unsent.pop_front();
         }
         _sending = !_output.empty();

@@ -22,7 +22,7 @@ public:
     bool IsConnected() const { return _state == State::Connected; }
     bool HasEnded() const { return _state == State::Ended; }
 
-    bool Send(std::span<const std::uint8_t> data, Precedence precedence = Precedence::Usual);
+    bool Send(std::span<const std::uint8_t> data);
     bool Take(Message& message);
     int UnreadCount() const { return _unreadCount; }
     /// Whether the peer has said more than a greeting and a password.
@@ -46,15 +46,6 @@ public:
 private:
     enum class State { Connecting, Connected, Closing, Ended };
 
-    /// What is handed to the system at once.
-    struct Piece {
-        std::vector<std::uint8_t> data;
-        /// Whether it has gone ahead.
-        bool isAhead = false;
-        /// Whether nothing may go ahead of it.
-        bool isFixed = false;
-    };
-
     void TryConnecting(const std::string& ip, int port, bool mayTranslate);
     void Begin();
     void Read();
@@ -65,8 +56,6 @@ private:
     void WriteRest();
     /// With the lock held.
     bool HasRoomFor(std::size_t length) const;
-    /// Where to put so many bytes more, with the lock held.
-    Piece& PieceFor(std::size_t length, Precedence precedence);
     /// With the lock held.
     void CountUnsent(std::ptrdiff_t change);
     /// With the lock held.
@@ -103,7 +92,7 @@ private:
     Clock::time_point _heldUntil;
     bool _paused = false;
     /// In pieces, so that a long queue is neither moved as it grows nor kept once it is sent.
-    std::deque<Piece> _unsent;
+    std::deque<std::vector<std::uint8_t>> _unsent;
     /// With what is being sent.
     std::atomic<std::size_t> _unsentBytes = 0;
     bool _sending = false;

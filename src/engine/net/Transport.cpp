@@ -372,14 +372,14 @@ bool Server::Active() const {
     return Current() != nullptr;
 }
 
-bool Server::Send(int connectionId, std::span<const std::uint8_t> data, Precedence precedence) {
+bool Server::Send(int connectionId, std::span<const std::uint8_t> data) {
     if (data.size() > static_cast<std::size_t>(Limits.MaxMessageSize)) {
         Log::Error("Server.Send: message too big: {}. Limit: {}", data.size(), Limits.MaxMessageSize);
         return false;
     }
     const std::shared_ptr<Acceptor> acceptor = Current();
     const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
-    return link && link->Send(data, precedence);
+    return link && link->Send(data);
 }
 
 bool Server::Disconnect(int connectionId) {

@@ -27,15 +27,6 @@ struct Message {
 class Link;
 class Acceptor;
 
-/// What waits behind much else on its way to a peer may go ahead of that.
-enum class Precedence {
-    Usual,
-    /// Ahead of what is usual, as soon as that takes long.
-    Urgent,
-    /// In its turn. What is urgent and comes later stays behind it, since it makes no sense without.
-    Introduction
-};
-
 struct Limits {
     /// Counts the two bytes of the length itself.
     int MaxMessageSize = 65535;
@@ -113,7 +104,7 @@ public:
     bool Active() const;
 
     /// Queues a copy. False if it is too large or nobody has that id.
-    bool Send(int connectionId, std::span<const std::uint8_t> data, Precedence precedence = Precedence::Usual);
+    bool Send(int connectionId, std::span<const std::uint8_t> data);
     /// Drops what the peer has sent, sends what is queued for it, and closes. The id stays taken until its
     /// `Disconnected` event has been read.
     bool Disconnect(int connectionId);

@@ -61,12 +61,6 @@ void SendToServer(int id, Frame frame) {
     }
 }
 
-/// Whether a message tells somebody for the first time what a player is called. What that player says needs it.
-bool IsIntroduction(int id, const SendArguments& send) {
-    return id == MessageID::SyncPlayer &&
-           (send.remoteClient >= 0 || !Netplay::Clients[send.number].IsAnnouncementCompleted);
-}
-
 /// Whether a player is sent to where they have yet to be sent the land. They would fall through it.
 bool IsAheadOfLand(int slot, int id, const SendArguments& send) {
     return id == MessageID::TeleportEntity && HasQueuedBlocks(slot) &&
@@ -80,8 +74,7 @@ void Deliver(int slot, int id, const SendArguments& send, Frame frame) {
         return AfterQueuedBlocks(
             slot, [slot, journey = std::vector(frame.begin(), frame.end())] { Netplay::Server->Send(slot, journey); });
     }
-    Netplay::Server->Send(slot, frame,
-                          IsIntroduction(id, send) ? Wickline::Precedence::Introduction : Wickline::Precedence::Usual);
+    Netplay::Server->Send(slot, frame);
 }
 
 void CountSkips(int& netSkip, int period) {

@@ -168,40 +168,6 @@ TEST_F(TransportTest, WhoeverHungUpIsGoneWhateverTheyStillHadToSay) {
     EXPECT_EQ(message.eventType, EventType::Disconnected);
 }
 
-TEST_F(TransportTest, WhatIsUrgentPassesALongQueueButNoIntroduction) {
-    constexpr std::uint8_t kBulk = 1;
-    constexpr std::uint8_t kName = 2;
-    constexpr std::uint8_t kWords = 3;
-    constexpr std::uint8_t kMoreWords = 4;
-    Client client;
-    client.Limits.MaxUnread = 1;
-    const int id = Connect(client);
-    const auto queue = [&](std::uint8_t value, int count, Precedence precedence) {
-        for (; count > 0; count--) {
-            ASSERT_TRUE(server.Send(id, Frame(10'000, value), precedence));
-        }
-    };
-    // What the system takes is out of reach.
-    while (server.UnsentBytes(id) < 1 << 20) {
-        queue(kBulk, 1, Precedence::Usual);
-        std::this_thread::sleep_for(std::chrono::microseconds(100));
-    }
-    queue(kName, 1, Precedence::Introduction);
-    queue(kBulk, 100, Precedence::Usual);
-    queue(kWords, 1, Precedence::Urgent);
-    queue(kMoreWords, 3, Precedence::Urgent);
-    queue(kBulk + 4, 1, Precedence::Usual);
-    Bytes order;
-    while (order.empty() || order.back() != kBulk + 4) {
-        const std::optional<Message> message = Next(client);
-        ASSERT_TRUE(message);
-        if (order.empty() || order.back() != message->data[0]) {
-            order.push_back(message->data[0]);
-        }
-    }
-    EXPECT_EQ(order, Bytes({kBulk, kName, kWords, kMoreWords, kBulk, kBulk + 4}));
-}
-
 TEST_F(TransportTest, StrangersOfOneAddressWaitTheirTurn) {
     std::vector<Client> neighbours(server.Limits.MaxStrangers + 2);
     for (Client& neighbour : neighbours) {

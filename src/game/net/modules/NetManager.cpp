@@ -68,9 +68,7 @@ void SendToClient(const NetPacket& packet, int clientId) {
     const std::span<const std::uint8_t> message = packet.Message();
     if (clientId != kServer) {
         if (Netplay::Server && !Netplay::Clients[clientId].LocalHost) {
-            const bool isTalk = packet.Id() == NetModuleId::Text;
-            Netplay::Server->Send(clientId, message,
-                                  isTalk ? Wickline::Precedence::Urgent : Wickline::Precedence::Usual);
+            Netplay::Server->Send(clientId, message);
         }
     } else if (Netplay::Connection.Client && Netplay::Connection.Client->Connected()) {
         Netplay::Connection.Client->Send(message);
