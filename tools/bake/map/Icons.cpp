@@ -41,11 +41,14 @@ Canvas Portal(const Ramp& ramp) {
     return Outlined(portal);
 }
 
+/// A cut stone that floats above its foot.
 Canvas Pylon(const Ramp& ramp) {
-    Canvas pylon(9, 13);
-    pylon.Polygon({{4, 0}, {8, 5}, {5, 10}, {4, 10}, {1, 5}}, ramp[kBase]);
-    pylon.Polygon({{4, 1}, {4, 9}, {2, 5}}, ramp[kLight]);
-    pylon.Rect(1, 11, 7, 2, Hex(0x8c8ca0));
+    Canvas pylon(9, 14);
+    pylon.Polygon({{4, 0}, {8, 4}, {8, 6}, {4, 10}, {0, 6}, {0, 4}}, ramp[kBase]);
+    pylon.Polygon({{4, 0}, {4, 10}, {0, 6}, {0, 4}}, ramp[kLight]);
+    pylon.Polygon({{4, 3}, {6, 5}, {4, 7}, {2, 5}}, ramp[kGlint]);
+    pylon.Rect(2, 12, 5, 1, Hex(0xc8c8d8));
+    pylon.Rect(1, 13, 7, 1, Hex(0x8c8ca0));
     return Outlined(pylon);
 }
 
