@@ -17,7 +17,6 @@
 namespace sod {
 namespace {
 
-constexpr int kShimmerTorch = 23;
 constexpr int kPurseSlots = 54;
 
 /// Truncates each channel, unlike `Color::Lerp`.
@@ -45,7 +44,7 @@ int64_t MoneyOf(const Player& player) {
 Color BiomeColor(const Player& player) {
     if (player.ZoneShimmer()) {
         Vector3 light;
-        TorchID::TorchColor(kShimmerTorch, light.X, light.Y, light.Z);
+        TorchID::TorchColor(TorchID::Shimmer, light.X, light.Y, light.Z);
         return Color(light);
     }
     switch (Main::waterStyle()) {

@@ -79,8 +79,7 @@ bool TryCurrentFormat(PlayerFileData& entry, const std::shared_ptr<Player>& play
         ReadCurrentFormat(FileUtilities::ReadAllBytes(entry.Path, entry.IsCloudSave), PlayerFormat::ENCRYPTION_KEY(),
                           entry, player);
         return true;
-    } catch (const std::exception& error) {
-        Log::Warning("{}: {}", entry.Path, error.what());
+    } catch (const std::exception&) {
         return false;
     }
 }

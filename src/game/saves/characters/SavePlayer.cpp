@@ -1,4 +1,3 @@
-#include "base/core/DateTime.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
@@ -30,10 +29,6 @@ namespace {
 /// The periodic save and save-and-quit each run on a worker of their own.
 std::mutex saveLock;
 
-void LogStep(std::string_view step) {
-    Log::Message(step);
-}
-
 /// What is saved along with a character must not keep the character itself from being saved.
 template <class Action>
 void SaveAlongside(std::string_view what, Action save) {
@@ -62,7 +57,7 @@ void InternalSaveMap(bool isCloudSave, bool forceSave) {
     if (Main::playerPathName().empty()) {
         return;
     }
-    LogStep("Saving the map");
+    Log::Message("Saving the map");
     bool isSaved = false;
     if (Main::mapEnabled()) {
         SaveAlongside("the map", [&] { isSaved = Main::Map().Save(forceSave); });
@@ -71,7 +66,7 @@ void InternalSaveMap(bool isCloudSave, bool forceSave) {
         SaveAlongside("the folder of characters", [] { FileUtilities::CreateDirectory(Main::PlayerPath()); });
     }
     if (isSaved) {
-        LogStep("Map saved!");
+        Log::Message("Map saved!");
     }
 }
 
@@ -95,6 +90,7 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
         }
         FileUtilities::WriteAllBytes(path, bytes, cloud);
     });
+    Log::Message("Saved the player!");
 }
 
 std::vector<uint8_t> Encode(const PlayerFileData& playerFile) {
@@ -103,7 +99,7 @@ std::vector<uint8_t> Encode(const PlayerFileData& playerFile) {
 }
 
 void InternalSavePlayerFile(const PlayerFileData& playerFile) {
-    LogStep("Saving the player");
+    Log::Message("Saving the player");
     if (playerFile.Path.empty()) {
         return;
     }
@@ -111,7 +107,6 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     std::vector<uint8_t> bytes;
     WorldFile::BetweenUpdates([&] { bytes = Encode(playerFile); });
     WritePlayerFile(playerFile, bytes);
-    LogStep("Saved the player!");
 }
 
 /// The main thread may be waiting to save a new character, and still has to serve the others.
@@ -149,7 +144,6 @@ CapturedPlayer::CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile) : ent
 void CapturedPlayer::Write() const {
     const std::unique_lock lock = LockSaving();
     WriteLocked(*this);
-    LogStep("Saved the player!");
 }
 
 void CapturedPlayer::SaveCompanions(bool forceSave) const {
@@ -210,7 +204,7 @@ void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool force
             // saved even if it could not be.
             const ScopeGuard thenTheOthers([&] { SaveCompanions(playerFile, !skipMapSave, forceSave); });
             if (!IsKeptByUs(playerFile)) {
-                LogStep("Serverside characters enabled, saving disabled.");
+                Log::Message("Serverside characters enabled, saving disabled.");
                 return;
             }
             InternalSavePlayerFile(playerFile);

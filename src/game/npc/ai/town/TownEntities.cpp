@@ -271,9 +271,8 @@ void DecideWhatToDo(Resident& resident) {
 void Glow(const NPC& npc) {
     switch (npc.type) {
     case NPCID::TownSlimeRainbow: {
-        constexpr int kRainbowTorch = 23;
         Vector3 light;
-        TorchID::TorchColor(kRainbowTorch, light.X, light.Y, light.Z);
+        TorchID::TorchColor(TorchID::Shimmer, light.X, light.Y, light.Z);
         Lighting::AddLight(npc.Center(), light * 0.35f);
         break;
     }
