@@ -198,11 +198,11 @@ void Leap(Roller roller) {
     npc.damage = npc.GetAttackDamage_LerpBetweenFinalValues(damage, damage * 0.9f);
     npc.defense = npc.defDefense * 2;
     if (++roller.ticks() == 1) {
+        Launch(npc, 10 * roller.breed.leapSpeed, 6 * roller.breed.leapSpeed, 10);
+        roller.drive() = npc.velocity.X;
         roller.spin() += 0.3f;
         npc.rotation += roller.spin() * npc.direction;
         ++roller.ticks();
-        Launch(npc, 10 * roller.breed.leapSpeed, 6 * roller.breed.leapSpeed, 10);
-        roller.drive() = npc.velocity.X;
     } else {
         if (BrakeOverTarget(npc, 0.8f)) {
             roller.drive() = 0;

@@ -242,10 +242,11 @@ void HitAnnouncementBox(int i, int j) {
         return;
     }
 
-    // A machine could have a thousand speak in each tick, and fill everybody's line.
+    // A machine could have a thousand speak in each tick, and fill every guest's line.
     static Utils::Allowance lines(60, 2);
     const int sign = Sign::ReadSign(box.left, box.top, false);
-    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && lines.TryTaking()) {
+    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) &&
+        (!Main::NetHost() || lines.TryTaking())) {
         Announce(InItsOwnName(Main::sign[sign]->text), Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
