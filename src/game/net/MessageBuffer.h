@@ -28,7 +28,7 @@ public:
 namespace NetMessage {
 
 inline Array<MessageBuffer, MessageBuffer::kServerLink + 1> buffer;
-/// How much has been said to single clients, rather than to everybody.
+/// How much has been said to single clients, and in chat and the like to everybody.
 inline std::uint32_t bytesAnswered = 0;
 
 } // namespace NetMessage

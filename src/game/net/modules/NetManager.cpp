@@ -3,6 +3,7 @@
 #include "content/ids/MessageID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/net/MessageBuffer.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -81,6 +82,8 @@ void SendToServer(const NetPacket& packet) {
 }
 
 void Broadcast(const NetPacket& packet, int ignoreClient, BroadcastCondition condition) {
+    // A few letters can ask for a line about everybody.
+    NetMessage::bytesAnswered += ToInt(packet.Message().size());
     for (int slot = 0; slot < Netplay::MaxConnections; slot++) {
         const RemoteClient& client = Netplay::Clients[slot];
         if (slot != ignoreClient && client.Connected && client.HasAnySection() &&
