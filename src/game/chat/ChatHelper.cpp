@@ -89,7 +89,8 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 } // namespace
 
 std::string AsName(std::string text) {
-    RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
+    static const RE2 tag(R"(\[([A-Za-z]*(?:[:/]|$)))");
+    RE2::GlobalReplace(&text, tag, R"((\1)");
     if (text.find('>') != text.npos) {
         std::ranges::replace(text, '<', '(');
         std::ranges::replace(text, '>', ')');

@@ -160,7 +160,8 @@ void ReadRequestWorldData(Received& message) {
     RemoteClient& client = ClientOf(message);
     // A guest from before says nothing more.
     const std::vector<std::uint8_t> challenge = message.ReadBytes(message.Remaining());
-    if (client.State == RemoteClient::kGreeted) {
+    const bool isFirst = client.State == RemoteClient::kGreeted;
+    if (isFirst) {
         // Nobody gets in without a name that was checked.
         Require(client.HasCharacter, "a request for the world from nobody in particular");
         if (SettleNamesake(message.sender) != Namesake::Nobody) {
@@ -170,8 +171,9 @@ void ReadRequestWorldData(Received& message) {
         client.State = RemoteClient::kKnowsWorld;
     }
     if (client.State == RemoteClient::kKnowsWorld) {
-        const bool canSign = challenge.size() == sizeof(Guid);
-        Agreement::TellWhichWorld(message.sender, client.Copy, canSign ? std::optional(Guid(challenge)) : std::nullopt);
+        // That takes long, and guests go by the first answer.
+        const bool signs = isFirst && challenge.size() == sizeof(Guid);
+        Agreement::TellWhichWorld(message.sender, client.Copy, signs ? std::optional(Guid(challenge)) : std::nullopt);
     }
     message.Reply(MessageID::WorldData);
     Main::SyncAnInvasion(message.sender);

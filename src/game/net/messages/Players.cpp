@@ -85,7 +85,8 @@ struct Introduction {
     BitsByte flags3;
 
     explicit Introduction(Received& message) {
-        constexpr int kLongestText = 1000;
+        // More than any name has.
+        constexpr int kLongestText = 100;
         skinVariant = Min(ToInt(message.ReadByte()), PlayerVariantID::Count - 1);
         hair = message.ReadByte();
         hair = hair < Main::maxHairStyles ? hair : 0;
