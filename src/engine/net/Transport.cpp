@@ -266,7 +266,9 @@ private:
     void MakeRoomFor(const std::string& network) {
         const std::scoped_lock lock(_mutex);
         std::map<std::string, int> joining = CountByNetwork(_strangers);
-        if (FreeId() <= Server::kMaxConnections || joining.empty()) {
+        // Whoever has hung up leaves room soon.
+        const bool isAnyGone = std::ranges::any_of(_links, [](const auto& entry) { return entry.second->HasEnded(); });
+        if (FreeId() <= Server::kMaxConnections || joining.empty() || isAnyGone) {
             return;
         }
         const auto next = std::ranges::min_element(_strangers, {}, [&](const Stranger& stranger) {

@@ -252,6 +252,26 @@ TEST_F(CrowdedTransportTest, StrangersOfAFewNetworksKeepNobodyOut) {
     EXPECT_EQ(server.GetClientAddress(came->connectionId), "::ffff:127.0.0.101");
 }
 
+TEST_F(CrowdedTransportTest, WhoeverComesAndGoesPushesNobodyOut) {
+    ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 100));
+    const std::optional<Message> newcomer = Next(server);
+    ASSERT_TRUE(newcomer);
+    for (int index = 1; index < Server::kMaxConnections; index++) {
+        ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 1 + index / server.Limits.MaxStrangers));
+        ASSERT_TRUE(Next(server));
+    }
+    std::for_each(strangers.begin() + 1, strangers.end(), [](int stranger) { ::shutdown(stranger, SHUT_RDWR); });
+    while (server.ReceiveQueueCount() < Server::kMaxConnections - 1) {
+        std::this_thread::yield();
+    }
+    constexpr int kMore = 300;
+    for (int index = 0; index < kMore; index++) {
+        ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 50));
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_TRUE(server.Send(newcomer->connectionId, Frame(3, 0)));
+}
+
 TEST_F(TransportTest, AfterALongSilenceOnlyWhoeverStaysIsHeard) {
     server.Stop();
     server.Limits.LongSilence = 50;
