@@ -8,7 +8,6 @@
 #include "content/ids/PlayerSets.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/net/Transport.h"
-#include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/NPC.h"
@@ -16,6 +15,7 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/events/CreditsRollEvent.h"
+#include "game/net/PeerWarnings.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/Multiplayer.h"
@@ -38,7 +38,7 @@ void Announce(int player, const char* key, const std::string& name) {
         // The address is gone with the connection.
         const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(player) : "";
         const std::string line = NetworkText::FromKey(key, Utils::NameAmongWords(name)).ToString();
-        Console::WriteLine(line + (address.empty() ? "" : fmt::format(" (#{}, {})", player, address)));
+        LogVisit(line + (address.empty() ? "" : fmt::format(" (#{}, {})", player, address)));
     }
 }
 
