@@ -15,7 +15,7 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
-#include "game/player/Notices.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/state/Drawing.h"
 #include "game/state/NetMessage.h"
 #include "game/world/tiles/Tile.h"
@@ -439,7 +439,7 @@ void GUIPageOptions::DepositHeldItem() {
         const int index = SpawnAtPlayer(player, rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;
         Toss(player, index, 0, NetMessage::GrabDelay::None);
-        ShowNotice(player, Language::GetTextValue("Game.LiesForWantOfRoom"));
+        TellOfWantOfRoom(player);
     }
 }
 

@@ -32,8 +32,6 @@ void ApplyReuseDelay(Player& player);
 void CapAttackSpeeds(Player& player);
 float TurnAttackSpeedToUseTimeMultiplier(float speed);
 void ApplyAttackCooldown(Player& player, int frames);
-/// The secondary button does something of its own with the item.
-bool HasAlternateUse(const Player& player, const Item& item);
 /// Counts the button as released when holding it may start the next use.
 void TryAllowingItemReuse(Player& player, const Item& sItem);
 void StartChanneling(Player& player, const Item& item);

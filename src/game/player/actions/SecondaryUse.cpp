@@ -88,8 +88,7 @@ void ItemCheck_ManageRightClickFeatures_ShieldRaise(Player& player, bool buttonH
                              player.hasRaisableShield && !player.mount.Active());
 }
 
-} // namespace
-
+/// The secondary button does something of its own with the item.
 bool HasAlternateUse(const Player& player, const Item& item) {
     if (item.type == ItemID::BookStaff) {
         return player.itemAnimation == 0;
@@ -98,6 +97,8 @@ bool HasAlternateUse(const Player& player, const Item& item) {
            (item.shoot > 0 &&
             (ProjectileID::Sets::TurretFeature[item.shoot] || ProjectileID::Sets::MinionTargettingFeature[item.shoot]));
 }
+
+} // namespace
 
 void Player::ItemCheck_ManageRightClickFeatures() {
     Item& item = HeldItem();

@@ -56,7 +56,7 @@ void SoakInShimmer(Projectile& bobber) {
     if (IsOwnedHere(bobber)) {
         angler.AddBuff(BuffID::Shimmer, 60);
     }
-    if (FirstTime(Bobber{bobber}.hasReacted())) {
+    if (FirstTime(Bobber{bobber}.hasSplashed())) {
         SoundEngine::PlaySound(SoundID::Splash, angler.position, 2);
     }
 }

@@ -22,8 +22,8 @@ struct Bobber {
     void SetPendingCatch(int type) const { projectile.localAI[1] = ToFloat(type); }
     /// While nothing bites, the same slot counts up to the next chance of a bite.
     float& patience() const { return projectile.localAI[1]; }
-    /// Shimmer splashes once, and a pond is looked at once, when the bobber comes to rest on it.
-    float& hasReacted() const { return projectile.localAI[2]; }
+    /// Shimmer splashes once, when the bobber comes to rest on it.
+    float& hasSplashed() const { return projectile.localAI[2]; }
 };
 
 } // namespace sod
