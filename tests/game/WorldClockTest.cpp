@@ -2,7 +2,6 @@
 
 #include "app/loop/Animations.h"
 #include "content/ids/GameStateIDs.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/events/Invasions.h"
 #include "game/state/CritterCages.h"

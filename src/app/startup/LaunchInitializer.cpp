@@ -8,7 +8,6 @@
 #include "framework/services/Console.h"
 #include "framework/services/LaunchParameters.h"
 #include "framework/services/NetMode.h"
-#include "game/net/HostedGame.h"
 #include "game/net/ServerOptions.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"

@@ -19,7 +19,6 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
-#include "game/state/TileSize.h"
 #include "game/state/messages/Teleports.h"
 #include "game/state/requests/InterfaceRequests.h"
 

@@ -3,7 +3,6 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
-#include "content/ids/NPCSets.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/PlayerPool.h"
 #include "game/npc/NPCAIStyleID.h"

@@ -10,7 +10,6 @@
 #include "game/entities/views/Companions.h"
 #include "game/entities/views/Shots.h"
 #include "game/projectile/ProjectileStyles.h"
-#include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"

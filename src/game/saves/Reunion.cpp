@@ -7,7 +7,6 @@
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
 #include "game/player/inventory/Purse.h"
 #include "game/saves/SavesForPlay.h"

@@ -11,17 +11,12 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/entities/Item.h"
-#include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/entities/Slots.h"
-#include "game/items/DroppedItemSlots.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
 #include "unwired/game/achievements/BossTally.h"
-
-#include <filesystem>
 
 namespace sod {
 namespace {

@@ -2,7 +2,6 @@
 #include "base/core/BinaryWriter.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/chat/ChatMonitor.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/NetworkInitializer.h"
@@ -10,7 +9,6 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
-#include "game/state/WorldTime.h"
 #include "support/RunningGame.h"
 
 #include <gtest/gtest.h>

@@ -8,7 +8,6 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "content/localization/Language.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"

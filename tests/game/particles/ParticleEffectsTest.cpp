@@ -5,7 +5,6 @@
 #include "game/entities/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/ParticleRenderer.h"
-#include "game/particles/Particles.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"

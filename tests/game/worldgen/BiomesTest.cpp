@@ -7,7 +7,6 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/biomes/CampsiteBiome.h"
 #include "game/worldgen/biomes/CaveHouseBiome.h"
 #include "game/worldgen/biomes/DeadMansChestBiome.h"
 #include "game/worldgen/biomes/desert/SurfaceMap.h"

@@ -5,7 +5,6 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Objects.h"

@@ -23,7 +23,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
-#include "game/state/WorldSize.h"
 #include "game/state/messages/Cells.h"
 #include "game/state/messages/Wiring.h"
 #include "game/state/requests/InterfaceRequests.h"

@@ -7,10 +7,8 @@
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMessage.h"
-#include "game/entities/PlayerPool.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {

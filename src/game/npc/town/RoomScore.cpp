@@ -7,7 +7,6 @@
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
-#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"

@@ -16,7 +16,6 @@
 #include "game/entities/Chest.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerCopies.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/PlayerRecords.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"

@@ -24,7 +24,6 @@
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TileEdits.h"
-#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"

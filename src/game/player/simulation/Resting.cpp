@@ -7,7 +7,6 @@
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/SeatsAndBeds.h"
-#include "game/state/FrameState.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 

@@ -4,7 +4,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/SignPool.h"
+#include "game/items/chests/Sign.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileSize.h"

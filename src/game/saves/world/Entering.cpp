@@ -38,7 +38,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Netplay.h"
 #include "game/state/RenderState.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"

@@ -11,7 +11,6 @@
 #include "game/entities/Gore.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
-#include "game/entities/PlayerPool.h"
 #include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Guests.h"

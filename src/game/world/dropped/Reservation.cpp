@@ -4,7 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
-#include "game/entities/ItemPool.h"
+#include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/DroppedItemSlots.h"

@@ -6,7 +6,6 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
 #include "game/items/DroppedItemSlots.h"
-#include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"

@@ -3,7 +3,6 @@
 #include "content/ids/AllTiles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/MessageID.h"
-#include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/DustPool.h"

@@ -8,7 +8,6 @@
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/state/Dice.h"
-#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -21,8 +20,6 @@
 #include "game/world/hardmode/Infection.h"
 #include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-
-#include <unordered_set>
 
 namespace sod::WorldGen {
 namespace {

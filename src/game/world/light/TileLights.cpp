@@ -14,7 +14,6 @@
 #include "game/state/WorldTime.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/Paint.h"
-#include "game/world/editing/TilePredicates.h"
 #include "game/world/light/ShimmerLight.h"
 #include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"

@@ -9,7 +9,6 @@
 #include "game/entities/EntitySource.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
-#include "game/entities/PlayerPool.h"
 #include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"

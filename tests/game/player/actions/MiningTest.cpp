@@ -4,7 +4,6 @@
 #include "content/ids/WallID.h"
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
-#include "game/entities/NPCPool.h"
 #include "game/state/WorldProgress.h"
 #include "game/world/growth/Trees.h"
 #include "support/PlayerAtWork.h"

@@ -6,7 +6,6 @@
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/state/FrameState.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "support/PlayerAtWork.h"

@@ -5,16 +5,13 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/localization/LanguageManager.h"
 #include "game/entities/Item.h"
-#include "game/entities/NPCPool.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/entities/Slots.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/combat/Respawn.h"
 #include "game/player/movement/Hazards.h"
 #include "game/projectile/hits/DamagePass.h"
-#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -22,7 +19,7 @@
 #include "game/world/tiles/Tile.h"
 #include "support/Hero.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 namespace sod {
 namespace {

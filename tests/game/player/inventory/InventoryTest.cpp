@@ -4,7 +4,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
-#include "game/items/DroppedItemSlots.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/player/inventory/CursorItem.h"

@@ -6,7 +6,6 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/player/movement/WingStatsInitializer.h"
 #include "game/world/objects/Doors.h"
-#include "game/world/wiring/Teleporters.h"
 #include "support/PlayerInMotion.h"
 
 namespace sod {

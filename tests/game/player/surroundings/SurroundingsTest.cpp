@@ -1,4 +1,3 @@
-#include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "game/entities/NPCPool.h"
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"

@@ -5,7 +5,6 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PrefixID.h"
-#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"

@@ -1,8 +1,6 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/world/collision/PortalHelper.h"
 #include "support/SmallWorld.h"

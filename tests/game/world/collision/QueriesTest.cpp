@@ -3,7 +3,7 @@
 #include "game/world/collision/Collision.h"
 #include "support/TileSketch.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 namespace sod {
 namespace {

@@ -1,11 +1,6 @@
 #include "game/world/liquid/Liquid.h"
 #include "content/ids/TileID.h"
 
-#include "framework/services/NetMode.h"
-#include "game/state/FrameState.h"
-#include "game/state/WorldSize.h"
-#include "game/world/editing/PlaceLiquid.h"
-#include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "support/SmallWorld.h"
 

@@ -10,7 +10,6 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tileentities/TEDisplayDoll.h"

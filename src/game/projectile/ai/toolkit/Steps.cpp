@@ -1,6 +1,5 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 
-#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
