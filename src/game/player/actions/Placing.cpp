@@ -48,14 +48,12 @@ bool PlaceThing_Tiles_CheckGamepadTorchUsability(const Item& item) {
            Main::SmartCursorShowing();
 }
 
-/// Rope in hand is aimed at rope.
-bool LengthensRope(const Item& item) {
+/// Rope aimed at rope lengthens it: moves the cursor's cell to below its end. False where the land is not known yet.
+bool PlaceThing_Tiles_CheckRopeUsability(const Item& item) {
     const Tile target = TargetTile();
-    return item.createTile >= 0 && Main::tileRope[item.createTile] && target.active() && Main::tileRope[target.type()];
-}
-
-/// The cell in which that rope goes on, or the tile that stops it. None where the land is not known yet.
-std::optional<Point> FindEndOfRope(const Item& rope) {
+    if (item.createTile < 0 || !Main::tileRope[item.createTile] || !target.active() || !Main::tileRope[target.type()]) {
+        return true;
+    }
     auto [x, y] = TargetCell();
     const auto carriesRope = [](Tile tile) {
         return tile.active() && (Main::tileRope[tile.type()] || tile.type() == TileID::MinecartTrack ||
@@ -63,26 +61,17 @@ std::optional<Point> FindEndOfRope(const Item& rope) {
     };
     for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
         const Tile below = Main::tile(x, y + 1);
-        if (rope.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
+        if (item.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
             break;
         }
         if (!below.IsLoaded()) {
-            return std::nullopt;
+            return false;
         }
     }
-    return Point(x, y);
-}
-
-/// Rope aimed at rope lengthens it: moves the cursor's cell to below its end.
-bool PlaceThing_Tiles_CheckRopeUsability(const Item& item) {
-    if (!LengthensRope(item)) {
-        return true;
+    if (!Main::tile(x, y).active()) {
+        Player::tileTargetY() = y;
     }
-    const std::optional<Point> end = FindEndOfRope(item);
-    if (end && !Main::tile(end->X, end->Y).active()) {
-        Player::tileTargetY() = end->Y;
-    }
-    return end.has_value();
+    return true;
 }
 
 bool IsUsableHere(Player& player, const Item& item) {

@@ -41,7 +41,7 @@ void SendLockChange(NetMessage::LockChange change, Point cell);
 /// What is being typed becomes the text of the open sign, or the name of the open chest.
 void StoreSignText(const Player& player);
 void StoreChestName(Player& player);
-/// The window in which the player writes closes. What they have typed on a sign is there when they edit it again.
+/// The window in which the player writes closes. What they have not saved is gone.
 void StopWriting();
 void UseContainer(Player& player, int x, int y);
 void UseDresser(Player& player, int x, int y);
