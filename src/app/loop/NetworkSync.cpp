@@ -142,7 +142,7 @@ void CheckClientTimeOut(int slot) {
     if (!client.IsActive && !joining) {
         return;
     }
-    if (!client.LocalHost) {
+    if (!client.IsOnOwnDevice()) {
         client.TimeOutTimer++;
     }
     if (!stopTimeOuts && client.TimeOutTimer > kTimeOutTicks) {

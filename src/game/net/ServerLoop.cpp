@@ -134,8 +134,6 @@ void Accept(int slot) {
     if (RemoteClient& previous = Clients[slot]; previous.IsActive || previous.PendingTermination) {
         Terminate(slot);
     }
-    // Whoever is only joining takes nobody's place.
-    const bool isFull = IsFull();
     Clients[slot].Reset(true);
     addresses[slot] = address;
     Clients[slot].IsNeighbour = engine::IsOwnAddress(address);
@@ -143,7 +141,7 @@ void Accept(int slot) {
     NetMessage::SendData(MessageID::ServerInfo, slot);
     if (IsBanned(address)) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
-    } else if (isFull) {
+    } else if (IsFullFor(slot)) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.ServerIsFull"));
     } else {
         LogVisit(address + " is connecting...");

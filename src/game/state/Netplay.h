@@ -64,8 +64,8 @@ bool IsBanned(const std::string& address);
 void ResetSections();
 /// The players in the game.
 int CountPlayers();
-/// Whether nobody else may join.
-bool IsFull();
+/// Whether there is no place for a client. There always is for those on the server's own device.
+bool IsFullFor(int slot);
 /// This device's name, as the list of local games shows it.
 std::string HostDisplayName();
 /// Makes the game known on the local network, from now on.

@@ -167,6 +167,11 @@ TEST_F(JoiningTest, OnlyWhoeverIsInTheGameTakesAPlace) {
     spawn(kSlot + 1);
     EXPECT_TRUE(Netplay::Clients[kSlot + 1].PendingTermination);
     EXPECT_FALSE(Main::player[kSlot + 1].active);
+
+    Netplay::Clients[kSlot + 1].PendingTermination = false;
+    Netplay::Clients[kSlot + 1].IsNeighbour = true;
+    spawn(kSlot + 1);
+    EXPECT_TRUE(Main::player[kSlot + 1].active) << "the server's own device has room for its players";
 }
 
 TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {

@@ -263,7 +263,7 @@ void Greet(const Received& message) {
 
 /// What has come in the way of a client since it began to join.
 std::optional<NetworkText> FindObstacle(int slot) {
-    if (Netplay::IsFull()) {
+    if (Netplay::IsFullFor(slot)) {
         return NetworkText::FromKey("CLI.ServerIsFull");
     }
     if (Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(slot))) {
