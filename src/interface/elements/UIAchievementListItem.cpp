@@ -22,9 +22,10 @@ constexpr int kIconsPerRow = 8;
 const Color kBackground = Color(26, 40, 89) * 0.8f;
 const Color kBorder = Color(13, 20, 44) * 0.8f;
 
-void DrawText(SpriteBatch& batch, std::string_view text, Vector2 position, Color color, Vector2 scale) {
+void DrawText(SpriteBatch& batch, std::string_view text, Vector2 position, Color color, Vector2 scale,
+              float maxWidth = -1) {
     ChatManager::DrawColorCodedStringWithShadow(batch, FontAssets::ItemStack.Value(), text, position, color, 0,
-                                                Vector2::Zero, scale);
+                                                Vector2::Zero, scale, maxWidth);
 }
 
 } // namespace
@@ -98,6 +99,11 @@ void UIAchievementListItem::DrawSelf(SpriteBatch& spriteBatch) {
     }
 }
 
+Color UIAchievementListItem::TitleColor() const {
+    return Color::Lerp(_achievement.IsCompleted() ? Color::Gold : Color::Silver, Color::White,
+                       IsMouseHovering ? 0.5f : 0);
+}
+
 void UIAchievementListItem::DrawTitle(SpriteBatch& batch, Vector2 corner, float width) {
     Utils::DrawPanel(_innerPanelTopTexture.Value(), 2, 0, batch, corner, width, StripColor());
     const int cellWidth = Utils::Width(_categoryTexture) / 4;
@@ -105,9 +111,8 @@ void UIAchievementListItem::DrawTitle(SpriteBatch& batch, Vector2 corner, float 
                          Utils::Height(_categoryTexture) / 2);
     batch.Draw(_categoryTexture.Value(), corner + Vector2(4, 2), mark, IsMouseHovering ? Color::White : Color::Silver,
                0, Vector2::Zero, 0.5f);
-    const Color color = _achievement.IsCompleted() ? Color::Gold : Color::Silver;
-    DrawText(batch, _achievement.FriendlyName.Value(), corner + Vector2(25, 2),
-             Color::Lerp(color, Color::White, IsMouseHovering ? 0.5f : 0), Vector2(0.85f, 0.85f));
+    DrawText(batch, _achievement.FriendlyName.Value(), corner + Vector2(25, 2), TitleColor(), Vector2(0.85f, 0.85f),
+             width);
 }
 
 void UIAchievementListItem::DrawDescription(SpriteBatch& batch, Vector2 corner, float width) {
@@ -116,7 +121,9 @@ void UIAchievementListItem::DrawDescription(SpriteBatch& batch, Vector2 corner, 
     Vector2 scale(0.92f, 0.92f);
     const std::string text =
         FontAssets::ItemStack.Value()->CreateWrappedText(_achievement.Description.Value(), width - 20, scale.X);
-    const float height = ChatManager::GetStringSize(FontAssets::ItemStack.Value(), text, scale).Y;
+    const float height = ChatManager::GetStringSize(FontAssets::ItemStack.Value(),
+                                                    _large ? text : _achievement.Description.Value(), scale, width)
+                             .Y;
     scale.Y *= Min(1.0f, (_large ? 58 : 38) / height);
     const Color color = _achievement.IsCompleted() ? Color::Silver : Color::DarkGray;
     DrawText(batch, text, corner + Vector2(8, 4), IsMouseHovering ? Color::White : color, scale);
@@ -132,11 +139,11 @@ void UIAchievementListItem::DrawProgress(SpriteBatch& batch, Vector2 topRight, c
     Utils::DrawSplicedPanel(batch, TextureAssets::ColorBar.Value(), bar.X, bar.Y, bar.Width, bar.Height, 5, 4, 4, 4,
                             back);
     GUIProgressBar::DrawFilling2(batch, Vector2(bar.X + 5, bar.Y + 4), 8,
-                                 ToInt(kWidth * progress.Value / progress.MaxValue), kWidth, filled, filled * 0.5f,
-                                 Color::Black);
+                                 ToInt(kWidth * progress.Value / progress.MaxValue), kWidth, filled,
+                                 progress.Value > 0 ? Color(filled, 128) : Color::Transparent, Color::Black);
     const std::string text = fmt::format("{}/{}", ToInt(progress.Value), ToInt(progress.MaxValue));
     const float textWidth = ChatManager::GetStringSize(FontAssets::ItemStack.Value(), text, kTextScale).X;
-    DrawText(batch, text, topRight - Vector2(textWidth + 112, 0), Color::Silver, kTextScale);
+    DrawText(batch, text, topRight - Vector2(textWidth + 112, 0), TitleColor(), kTextScale, 90);
 }
 
 } // namespace sod

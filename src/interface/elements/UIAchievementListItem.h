@@ -25,6 +25,7 @@ private:
     void DrawTitle(SpriteBatch& batch, Vector2 corner, float width);
     void DrawDescription(SpriteBatch& batch, Vector2 corner, float width);
     void DrawProgress(SpriteBatch& batch, Vector2 topRight, const AchievementTracker& progress);
+    Color TitleColor() const;
     Color StripColor() const { return IsMouseHovering ? Color::White : Color::Gray; }
 
     const Achievement& _achievement;

@@ -152,7 +152,8 @@ void Main::DrawClosePlayersOverlay() {
     auto pinned = mates | std::views::filter(&TeamMate::IsPinned);
 
     BeginBatch(SpriteSortMode::Deferred);
-    std::ranges::for_each(mates, DrawName);
+    std::ranges::for_each(mates | std::views::filter(std::not_fn(&TeamMate::IsPinned)), DrawName);
+    std::ranges::for_each(pinned, DrawName);
     for (const TeamMate& mate : pinned) {
         DrawOutlinedText(mate.distance, DistancePosition(mate), mate.colour, 0.85f);
     }

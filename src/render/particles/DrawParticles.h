@@ -9,7 +9,6 @@ void DrawDust();
 void DrawGore();
 void DrawBackGore();
 
-/// Also moves the drops.
 void DrawRain();
 void DrawRainInMenu();
 
