@@ -16,6 +16,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/itemslot/ItemSorting.h"
+#include "interface/itemslot/SlotRules.h"
 #include "interface/overlays/TooltipLines.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
@@ -47,6 +48,14 @@ std::map<int, int64_t> Census(const Player& player) {
         }
     }
     return counts;
+}
+
+TEST(ItemSlot, WhatGlowsInOneChestDoesNotGlowInTheNext) {
+    const BootedGame game;
+    ItemSlot::SetGlow(0, 0.5f, true);
+    ItemSlot::forceClearGlowsOnChest = true;
+    ItemSlot::UpdateInterface();
+    EXPECT_EQ(ItemSlot::inventoryGlowChest[0].time, 0);
 }
 
 TEST(ItemSlot, RandomClicksSplitsAndSortsNeverCreateOrLoseAnItem) {

@@ -37,7 +37,7 @@ bool ModifierInUse(KeyCode left, KeyCode right) {
 void FadeGlows(std::span<SlotGlow> glows, bool putOut) {
     for (SlotGlow& glow : glows) {
         if (glow.time > 0 && (--glow.time == 0 || putOut)) {
-            glow.hue = 0;
+            glow = {};
         }
     }
 }

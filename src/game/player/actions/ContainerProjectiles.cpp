@@ -14,6 +14,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
+#include "game/state/requests/SlotRequests.h"
 
 namespace sod::Main {
 namespace {
@@ -62,6 +63,7 @@ bool Toggle(const Bank& bank, Player& player) {
         return false;
     }
     bank.tracker.Set(bank.carrier);
+    ItemSlot::forceClearGlowsOnChest = true;
     player.SetTalkNPC(-1);
     const Point cell = bank.carrier.Center().ToTileCoordinates();
     player.OpenChest(cell.X, cell.Y, bank.id);
