@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "base/math/Vector2.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/MeshRenderer.h"

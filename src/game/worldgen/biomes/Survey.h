@@ -1,7 +1,6 @@
 // The looks that the small biomes take at a site before they build on it.
 #pragma once
 
-#include "game/world/tiles/Cells.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Shapes.h"
 #include "game/worldgen/toolkit/WorldUtils.h"
