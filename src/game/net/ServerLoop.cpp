@@ -276,6 +276,7 @@ bool StartServer() {
     }
     if (!Server->Start(ListenPort)) {
         Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");
+        Log::Error("   Exception normal: Tried to run two servers on the same PC");
         if (MPSessionManager::Instance != nullptr) {
             MPSessionManager::Instance->LeaveCurrentSession();
         }
