@@ -8,6 +8,8 @@
 namespace sod {
 
 float GetSizeOutsideSlot(int type) {
+    // Of what fills its slot, and would hide whoever carries it.
+    constexpr float kCarriedSize = 0.65f;
     const Item& item = ContentSamples::ItemsByType[type];
     const bool canBePlaced = item.createTile >= 0 || item.createWall > 0;
     const bool isOnlyShown = item.damage <= 0 && (item.useStyle == ItemUseStyleID::HoldUp || item.buffType > 0 ||

@@ -257,10 +257,9 @@ void GUIMultiplayerChat::CloseChat() {
 
 /// The notice of somebody else's game cuts lines short.
 int GUIMultiplayerChat::MostLines(int index) const {
-    constexpr int kAll = 100;
     // A window that is just closing is still measured, with its whole history.
     if (!Main::NetClient() || mode != ChatMode::DisplayNotification || index >= notificationCount) {
-        return kAll;
+        return ChatManager::kDefaultMaxLines;
     }
     return notificationCount < 2 ? kNoticeLines : 1;
 }

@@ -44,7 +44,6 @@ struct SettingsOverlay_Layout : SingleLayoutDefinition<SettingsOverlay_Layout> {
     TransactionButton_Layout Achievements;
     TransactionButton_Layout ResetSettings;
     String_Layout ServerIPAddress;
-    /// Beside "back": why a setting is gray.
     SettingsOverlayOptionCategories_Layout::Category DefaultCategory =
         SettingsOverlayOptionCategories_Layout::Category::General;
     SettingsOverlayCategories_Layout Categories;

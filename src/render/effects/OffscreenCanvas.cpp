@@ -36,7 +36,6 @@ void OffscreenCanvas::Draw(const std::function<void()>& draw, Vector2 offset, fl
     const Vector2 size = Vector2(_target->width(), _target->height()) / scale;
     camera.x = camera.y = 0;
     camera.projection = {.left = corner.X, .right = corner.X + size.X, .bottom = corner.Y + size.Y, .top = corner.Y};
-    camera.clearColor = std::nullopt;
     camera.target = _target;
     const ScopeGuard release([&camera] { camera.target.reset(); });
     camera.Render();

@@ -22,6 +22,11 @@ bool IsGrassOn(Tile tile, int soil) {
     return IsBlock(tile) && WorldGen::SoilOfGrass(tile.type()) == soil;
 }
 
+/// How far below the top of its cell the ground begins at a column of texels.
+int DepthOfGround(Tile tile, int column) {
+    return tile.halfBrick() ? 8 : !tile.topSlope() ? 0 : tile.rightSlope() ? column : kTileSize - 2 - column;
+}
+
 /// Where grass ends at a step of bare soil, it hangs down the step, climbs it and bends into its foot.
 void DrawTurfAtStep(const TileDrawInfo& draw) {
     const Tile own = draw.tileCache;

@@ -1,17 +1,9 @@
 // Where turf ends: it grows toward open air only, and runs out over the bare soil beside it.
 #pragma once
 
-#include "game/state/TileSize.h"
-#include "game/world/tiles/Tile.h"
-
 namespace sod {
 
 struct TileDrawInfo;
-
-/// How far below the top of its cell the ground begins at a column of texels.
-inline int DepthOfGround(Tile tile, int column) {
-    return tile.halfBrick() ? 8 : !tile.topSlope() ? 0 : tile.rightSlope() ? column : kTileSize - 2 - column;
-}
 
 /// Grass that meets a soil other than its own keeps a frame with turf on that side as well. This picks the one whose
 /// turf faces the air.

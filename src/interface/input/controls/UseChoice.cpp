@@ -197,8 +197,8 @@ bool LeavesLikeAlone(const Player& player) {
            (player.itemAnimation > 0 || PointsAt(player, {TileID::Torches, TileID::Bottles}));
 }
 
-/// Nothing is placed beside furniture that is too far away. A shot or a throw may be meant for what
-/// lies behind it, though not if it is a seat near the player. A wall always is.
+/// Nothing is placed beside furniture that is too far away. A shot or a throw may be meant for what lies behind it,
+/// though not if it is a seat near the player. A wall always is.
 bool ReachesInVain(const Player& player) {
     const auto [x, y] = PointedCell(player);
     const Tile tile = Main::tile(x, y);
