@@ -2,13 +2,12 @@
 
 #include "base/core/SparseWarnings.h"
 #include "base/utils/Allowance.h"
-#include "game/net/MessageBuffer.h"
 
 namespace sod {
 
 void WarnAboutPeer(int slot, std::string_view text) {
-    static Array<SparseWarnings, MessageBuffer::kServerLink + 1> warnings;
-    warnings[slot].Add(fmt::format("Connection {}: {}", slot, text));
+    static SparseWarnings warnings;
+    warnings.Add(fmt::format("Connection {}: {}", slot, text));
 }
 
 void LogVisit(std::string_view text) {
