@@ -12,8 +12,6 @@ public:
 
     /// The default for anything but a port's number.
     static int ParsePort(const std::string& text);
-    /// An address as friends write it, perhaps with its port after a colon; an IPv6 one is then in brackets.
-    static std::pair<std::string, std::optional<int>> SplitAddress(const std::string& text);
 
     void Draw();
     void Back();

@@ -75,10 +75,6 @@ void Move(Session& session, const Command& command) {
     MoveMouse(session, PositionAt(command, 0));
 }
 
-void HoverText(Session& session, const Command& command) {
-    MoveMouse(session, AwaitText(session, command));
-}
-
 void Click(Session& session, const Command& command) {
     ClickAt(session, PositionAt(command, 0), MouseButtonAt(command, 2));
 }
@@ -240,7 +236,6 @@ constexpr Verb kVerbs[] = {
     {"key-up", "KEY", SetKey<false>},
     {"type", "TEXT", Type},
     {"move", "X Y", Move},
-    {"hover-text", "TEXT", HoverText},
     {"click", "X Y [BUTTON]", Click},
     {"click-text", "TEXT [BUTTON]", ClickText},
     {"drag", "X Y TO_X TO_Y", Drag},

@@ -6,7 +6,6 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/entities/ActiveNPCs.h"
@@ -21,7 +20,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
-#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
@@ -187,46 +185,6 @@ void Visit(Session& session, const Command& command) {
     throw ScriptFailure("there is no open ground of that kind");
 }
 
-/// Open ground with that liquid in the next few columns, a little lower.
-bool IsShore(Point ground, int liquid) {
-    if (!WorldGen::SolidTile(ground.X, ground.Y) ||
-        Collision::SolidCollision(Vector2(ground.X, ground.Y - 3) * kTileSize, kTileSize, 3 * kTileSize) ||
-        Main::tile(ground.X, ground.Y - 1).liquid() != 0) {
-        return false;
-    }
-    for (const int dx : {-5, 5}) {
-        for (int dy = 0; dy < 4; dy++) {
-            const Tile tile = Main::tile(ground.X + dx, ground.Y + dy);
-            if (tile.liquid() > 200 && tile.liquidType() == liquid &&
-                !WorldGen::SolidTile(ground.X + dx, ground.Y + dy)) {
-                return true;
-            }
-        }
-    }
-    return false;
-}
-
-void VisitPool(Session& session, const Command& command) {
-    constexpr std::string_view kLiquids[] = {"water", "lava", "honey", "shimmer"};
-    constexpr int kApart = 100;
-    const int liquid = command.Choice(0, kLiquids);
-    const int number = command.IntOr(2, 0);
-    std::vector<Point> shores;
-    for (int y = command.IntOr(1, 200); y < Main::maxTilesY - 50; y++) {
-        for (int x = 50; x < Main::maxTilesX - 50; x++) {
-            const auto isNear = [&](Point shore) { return Abs(shore.X - x) < kApart && Abs(shore.Y - y) < kApart; };
-            if (IsShore({x, y}, liquid) && std::ranges::none_of(shores, isNear)) {
-                shores.push_back({x, y});
-                if (std::ssize(shores) > number) {
-                    Arrive(session, {x, y});
-                    return;
-                }
-            }
-        }
-    }
-    throw ScriptFailure("there are not so many pools of that kind");
-}
-
 void FlyOver(Session& session, const Command&) {
     const Point step(Main::screenWidth() / kTileSize, Main::screenHeight() / kTileSize);
     for (int y = 0; y < Main::maxTilesY + step.Y; y += step.Y) {
@@ -291,12 +249,6 @@ void Dye(Session&, const Command& command) {
         player.hairDye = ToByte(ToInt(item.hairDye));
     } else {
         std::ranges::fill(player.dye, item);
-    }
-}
-
-void SetWaveQuality(Session&, const Command& command) {
-    for (const auto& user : UserManagement::LocalUsers) {
-        user->GameState->userSettings->WaveQuality = command.Int(0);
     }
 }
 
@@ -467,14 +419,12 @@ constexpr Verb kVerbs[] = {
     {"enter-small-world", "SEED", EnterGeneratedWorld<WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY>},
     {"enter-large-world", "SEED", EnterGeneratedWorld<WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY>},
     {"visit", "TILE [FROM_ROW]", Visit},
-    {"visit-pool", "water|lava|honey|shimmer [FROM_ROW] [NUMBER]", VisitPool},
     {"fly-over", "", FlyOver},
     {"rain", "PERCENT", SetRain},
     {"give", "ITEM [COUNT]", Give},
     {"fill-pack", "ITEM", FillPack},
     {"wear", "ITEM", Wear},
     {"dye", "ITEM", Dye},
-    {"wave-quality", "0|1|2|3", SetWaveQuality},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},

@@ -224,7 +224,6 @@ constexpr StateValue kValues[] = {
     {"moon-phase", [](Detail) -> Reading { return Main::moonPhase; }},
     {"wave", [](Detail) -> Reading { return NPC::waveNumber; }},
     {"event-progress", [](Detail) -> Reading { return Main::invasionProgress; }},
-    {"event-goal", [](Detail) -> Reading { return Main::invasionProgressMax; }},
     {"event", EventUnderWay},
     {"pillar-shields", PillarShields},
     {"credits", [](Detail) -> Reading { return CreditsRollEvent::IsEventOngoing(); }},
