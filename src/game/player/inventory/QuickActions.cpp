@@ -1,7 +1,5 @@
 // Healing, restoring mana, buffing and mounting without selecting an item.
 
-#include "game/player/inventory/QuickActions.h"
-
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemID.h"
@@ -100,6 +98,38 @@ bool IsRiddenMount(const Item& item) {
     return item.mountType != -1 && !MountID::Sets::Cart[item.mountType];
 }
 
+/// 1 to 3 for the three degrees of being fed, else 0.
+int QuickBuff_FindFoodPriority(int buffType) {
+    return Array{BuffID::WellFed, BuffID::WellFed2, BuffID::WellFed3}.IndexOf(buffType) + 1;
+}
+
+/// The most filling food that would improve on the player's last meal, or null.
+Item* QuickBuff_PickBestFoodItem(Player& player) {
+    // What is no food has priority 0, and must never be eaten as such.
+    int threshold = 1;
+    for (int slot = 0; slot < Player::maxBuffs; slot++) {
+        if (player.buffTime[slot] > 0) {
+            threshold = Max(threshold, QuickBuff_FindFoodPriority(player.buffType[slot]) + 1);
+        }
+    }
+    Item* best = nullptr;
+    for (Item* item : ItemsAtHand(player)) {
+        const int priority = QuickBuff_FindFoodPriority(item->buffType);
+        if (priority >= threshold && (best == nullptr || priority > threshold || item->buffTime > best->buffTime)) {
+            best = item;
+            threshold = priority;
+        }
+    }
+    return best;
+}
+
+/// False while the player has that buff, or one that it would replace.
+bool QuickBuff_ShouldBotherUsingThisBuff(const Player& player, int attemptedType) {
+    const auto isFedState = [](int type) { return BuffID::Sets::IsWellFed[type]; };
+    return !HasRivalBuff(player, attemptedType) &&
+           !(isFedState(attemptedType) && std::ranges::any_of(player.buffType, isFedState));
+}
+
 } // namespace
 
 Item* Player::QuickHeal_GetItemToUse() {
@@ -163,35 +193,6 @@ void Player::QuickMana() {
         UseUpOne(*item);
         Recipe::FindRecipes();
     }
-}
-
-int QuickBuff_FindFoodPriority(int buffType) {
-    return Array{BuffID::WellFed, BuffID::WellFed2, BuffID::WellFed3}.IndexOf(buffType) + 1;
-}
-
-Item* QuickBuff_PickBestFoodItem(Player& player) {
-    // What is no food has priority 0, and must never be eaten as such.
-    int threshold = 1;
-    for (int slot = 0; slot < Player::maxBuffs; slot++) {
-        if (player.buffTime[slot] > 0) {
-            threshold = Max(threshold, QuickBuff_FindFoodPriority(player.buffType[slot]) + 1);
-        }
-    }
-    Item* best = nullptr;
-    for (Item* item : ItemsAtHand(player)) {
-        const int priority = QuickBuff_FindFoodPriority(item->buffType);
-        if (priority >= threshold && (best == nullptr || priority > threshold || item->buffTime > best->buffTime)) {
-            best = item;
-            threshold = priority;
-        }
-    }
-    return best;
-}
-
-bool QuickBuff_ShouldBotherUsingThisBuff(const Player& player, int attemptedType) {
-    const auto isFedState = [](int type) { return BuffID::Sets::IsWellFed[type]; };
-    return !HasRivalBuff(player, attemptedType) &&
-           !(isFedState(attemptedType) && std::ranges::any_of(player.buffType, isFedState));
 }
 
 void Player::QuickBuff() {

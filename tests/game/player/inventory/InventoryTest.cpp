@@ -7,7 +7,6 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/player/inventory/CursorItem.h"
-#include "game/player/inventory/QuickActions.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -171,14 +170,15 @@ TEST_F(InventoryTest, QuickHealWastesTheLeast) {
     }
 }
 
-TEST_F(InventoryTest, QuickBuffEatsOnlyFood) {
+TEST_F(InventoryTest, QuickBuffEatsOnlyFoodAndNoneWhileFed) {
     player.inventory[0] = MakeItem(ItemID::DirtBlock, 5);
-    EXPECT_EQ(QuickBuff_PickBestFoodItem(player), nullptr);
-    player.inventory[1] = MakeItem(ItemID::Apple);
-    EXPECT_EQ(QuickBuff_PickBestFoodItem(player), &player.inventory[1]);
-    player.buffType[0] = BuffID::WellFed;
-    player.buffTime[0] = 60;
-    EXPECT_EQ(QuickBuff_PickBestFoodItem(player), nullptr);
+    player.inventory[1] = MakeItem(ItemID::Apple, 2);
+    for (int press = 0; press < 2; press++) {
+        player.QuickBuff();
+        EXPECT_EQ(player.inventory[0].stack, 5);
+        EXPECT_EQ(player.inventory[1].stack, 1);
+    }
+    EXPECT_NE(player.FindBuffIndex(BuffID::WellFed), -1);
 }
 
 TEST_F(InventoryTest, LoadoutsKeepWhatWasWorn) {
