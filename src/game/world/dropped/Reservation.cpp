@@ -94,8 +94,7 @@ bool IsReservedForLocalPlayer(const Item& item) {
 
 bool IsInLocalHands(const Item& item) {
     return IsReservedForLocalPlayer(item) &&
-           (!Main::NetClientOnly() || Vector2::Distance(Main::player[item.playerIndexTheItemIsReservedFor].position,
-                                                        item.position) <= Netplay::kBeside);
+           (!Main::NetClientOnly() || Netplay::IsBeside(item.playerIndexTheItemIsReservedFor, item.position));
 }
 
 void SyncDroppedItem(int slot) {
