@@ -59,8 +59,10 @@ TEST(Startup, APasswordOptionNeedsAPassword) {
     Program::LaunchParameters = {{"-pass", "a%20b"}};
     LaunchInitializer::LoadParameters();
     EXPECT_EQ(Netplay::ServerPassword, "a b");
-    Program::LaunchParameters = {{"-password", ""}};
-    EXPECT_THROW(LaunchInitializer::LoadParameters(), ArgumentException);
+    for (const char* option : {"-password", "-password=x", "--password"}) {
+        Program::LaunchParameters = {{option, ""}};
+        EXPECT_THROW(LaunchInitializer::LoadParameters(), ArgumentException) << option;
+    }
     Program::LaunchParameters.clear();
 }
 

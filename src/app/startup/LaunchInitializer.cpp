@@ -54,6 +54,9 @@ constexpr std::string_view kOptions[] = {"-announcementboxrange",
 void ReportUnknownOptions() {
     for (const auto& [option, value] : Program::LaunchParameters) {
         if (std::ranges::find(kOptions, option) == std::end(kOptions)) {
+            if (option.find("pass") != option.npos) {
+                throw ArgumentException("A password is given as: -password PASSWORD");
+            }
             Console::Show(fmt::format("There is no option {}. It is ignored; --help lists those there are.\n", option));
         }
     }

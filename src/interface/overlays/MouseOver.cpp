@@ -25,7 +25,6 @@
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/town/Speakers.h"
-#include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -45,6 +44,7 @@
 #include "interface/overlays/MouseText.h"
 #include "interface/overlays/NPCDialogue.h"
 #include "interface/overlays/TooltipStyle.h"
+#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/effects/DrawText.h"
 
@@ -117,9 +117,7 @@ void StartTalking(Player& player, int slot) {
     Main::SetNPCShopIndex(0);
     Main::InGuideCraftMenu() = false;
     player.dropItemCheck();
-    Main::npcChatCornerItem() = ItemID::None;
-    StopWriting();
-    player.sign = -1;
+    gui.GUINPCDialogue->Close();
     gui.GUIPageIcons->Close(true);
     player.chest = ContainerID::None;
 
@@ -153,13 +151,6 @@ bool IsDisguised(const NPC& npc) {
 Rectangle HoverBox(const NPC& npc) {
     if (npc.type >= NPCID::WyvernHead && npc.type <= NPCID::WyvernTail) {
         return StandingOn(npc.Center() + Vector2(0, 32), 64, 64);
-    }
-    if (SpeaksToPlayers(npc)) {
-        // A touch that was meant for them has to find them still, though they may have walked on a little since.
-        constexpr int kStep = 2;
-        Rectangle body = BodyOf(npc);
-        body.Inflate(kStep, kStep);
-        return body;
     }
     return StandingOn(npc.Bottom(), npc.frame.Width, npc.frame.Height);
 }

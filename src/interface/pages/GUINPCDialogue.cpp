@@ -128,6 +128,7 @@ void LeaveConversation() {
     player.sign = -1;
     Main::npcChatCornerItem() = ItemID::None;
     Main::npcChatText().clear();
+    TutorialLevel::Instance().TutorialPopupText.clear();
 }
 
 } // namespace
@@ -316,7 +317,6 @@ void GUINPCDialogue::DrawSign() {
 
 void GUINPCDialogue::CloseClicked() {
     LeaveConversation();
-    TutorialLevel::Instance().TutorialPopupText.clear();
     SoundEngine::PlaySound(SoundID::MenuClose);
 }
 

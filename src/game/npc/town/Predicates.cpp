@@ -50,13 +50,6 @@ bool SpeaksToPlayers(const NPC& npc) {
                                              NPCID::BartenderUnconscious, NPCID::GolferRescue});
 }
 
-Rectangle BodyOf(const NPC& npc) {
-    constexpr int kSides = 6;
-    constexpr int kHair = 8;
-    const Rectangle box = npc.Hitbox();
-    return {box.X - kSides, box.Y - kHair, box.Width + 2 * kSides, box.Height + kHair};
-}
-
 bool NPC::CanBeTalkedTo() const {
     return isLikeATownNPC() && aiStyle == NPCAIStyleID::TownEntity && velocity.Y == 0;
 }
