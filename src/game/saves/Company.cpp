@@ -1,5 +1,6 @@
 #include "game/saves/Company.h"
 
+#include "content/ids/ItemSets.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -10,8 +11,8 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/player/inventory/Taking.h"
 #include "game/saves/SavedTogether.h"
-#include "game/saves/ThingsInPassing.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldGenFlags.h"
@@ -59,14 +60,24 @@ bool CanStillPickUp(const LocalUser& user, int thing) {
     return isHere && (!player.dead || keepsIt);
 }
 
+/// A stack that it goes onto, or else the first free slot from that one on. Null if there is neither.
+Item* FindRoom(std::span<Item> slots, const Item& takenUp, int firstFree) {
+    const auto stack = std::ranges::find_if(slots, [&](const Item& slot) { return CanStackOnto(slot, takenUp); });
+    if (stack != slots.end()) {
+        return &*stack;
+    }
+    const auto free = std::ranges::find_if(slots.subspan(firstFree), &Item::IsAir);
+    return free != slots.end() ? &*free : nullptr;
+}
+
 /// Coins and ammunition have slots of their own, which take them before the pack does.
 Item* FindRoomWith(Player& player, const Item& takenUp) {
     const std::span<Item> slots = CarriedItems(player);
     const bool isAmmo = takenUp.FitsAmmoSlot() && takenUp.CanFillEmptyAmmoSlot();
     const int end = takenUp.IsACoin() ? kFirstAmmoSlot : kCursorSlot;
     const int firstFree = takenUp.IsACoin() ? kFirstCoinSlot : isAmmo ? kFirstAmmoSlot : end;
-    Item* const slot = ThingsInPassing::FindRoom(slots.first(end), takenUp, firstFree);
-    return slot != nullptr ? slot : ThingsInPassing::FindRoom(slots.first(kFirstCoinSlot), takenUp, kHotbarSlots);
+    Item* const slot = FindRoom(slots.first(end), takenUp, firstFree);
+    return slot != nullptr ? slot : FindRoom(slots.first(kFirstCoinSlot), takenUp, kHotbarSlots);
 }
 
 /// The nearest player here has what lies there, as they soon will. What none of them can see may be anybody's litter.
@@ -87,6 +98,52 @@ Item* SlotNear(int thing, const Item& takenUp) {
     return nearest;
 }
 
+/// Neither the world's file nor anybody's has what has just been thrown to a player, or has fallen off a tree. While
+/// this lives, each of these things is also in somebody's pack, so that what is captured meanwhile has it. What lies
+/// about for longer is lost to those who leave it.
+class [[nodiscard]] ThingsInPassing {
+public:
+    ThingsInPassing() {
+        constexpr int kTicksToPickUp = 1800;
+        std::vector<int> things;
+        for (int thing = 0; thing < Main::item.Length(); thing++) {
+            const Item& item = Main::item[thing];
+            if (item.active && !item.IsAir() && !ItemID::Sets::IsAPickup[item.type] &&
+                item.timeSinceItemSpawned < kTicksToPickUp) {
+                things.push_back(thing);
+            }
+        }
+        // There may not be room for all.
+        std::ranges::stable_sort(things, {}, [](int thing) { return Main::item[thing].timeSinceItemSpawned; });
+        for (const int thing : things) {
+            Item rest = AsTakenUp(Main::item[thing]);
+            while (Item* const slot = rest.IsAir() ? nullptr : SlotNear(thing, rest)) {
+                _lent.push_back({slot, *slot});
+                if (slot->IsAir()) {
+                    *slot = std::exchange(rest, {});
+                } else {
+                    MoveStack(rest, *slot);
+                }
+            }
+        }
+    }
+    ~ThingsInPassing() {
+        for (const Loan& loan : _lent | std::views::reverse) {
+            *loan.slot = loan.before;
+        }
+    }
+    ThingsInPassing(const ThingsInPassing&) = delete;
+    ThingsInPassing& operator=(const ThingsInPassing&) = delete;
+
+private:
+    struct Loan {
+        Item* slot;
+        Item before;
+    };
+
+    std::vector<Loan> _lent;
+};
+
 } // namespace
 
 void Company::BeginLeaving(const LocalUser& user) {
@@ -105,7 +162,7 @@ void Company::Capture() {
     if (std::exchange(_captured, true)) {
         return;
     }
-    const ThingsInPassing lent(SlotNear);
+    const ThingsInPassing lent;
     const LocalUser* first = UserManagement::PrimaryPlayer;
     if (const auto entry = first != nullptr ? first->GameState->ActivePlayerFileData : nullptr) {
         _firstUsersFile = entry->Path;
