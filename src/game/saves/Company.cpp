@@ -15,7 +15,6 @@
 #include "game/saves/SavedTogether.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/WorldGenFlags.h"
 #include "game/world/dropped/Reservation.h"
 
 #include <filesystem>
