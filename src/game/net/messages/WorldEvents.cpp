@@ -61,7 +61,7 @@ void WriteDeed(BinaryWriter& writer, const DeedDone& done) {
 }
 
 void ReadDeed(Received& message) {
-    const int index = message.ReadByte();
+    const int index = message.ReadPlayer();
     switch (static_cast<WorldDeed>(message.ReadByte())) {
     case WorldDeed::CurseOldMan:
         if (Main::NetHost()) {
