@@ -141,11 +141,10 @@ void RunPasses(std::initializer_list<WorldGen::PassBody*> passes) {
     }
 }
 
-/// Nobody falls into a cave during the first lessons.
+/// Nobody falls into a cave before they have a pickaxe to get out again.
 void CloseHoles() {
-    constexpr int kReach = 100;
     constexpr int kDepth = 18;
-    for (int x = kSpawnX - kReach; x <= kSpawnX + kReach; x++) {
+    for (int x = kBeachEnd; x < kSize.X - kBeachEnd; x++) {
         for (int y = GroundRow(x); y < kGround + kDepth; y++) {
             if (!Main::tile(x, y).active()) {
                 Cells::Put(x, y, TileID::Dirt);
