@@ -1,8 +1,6 @@
 #include "interface/hud/GUIAccessoryInfo.h"
 
 #include "content/assets/TextureAssets.h"
-#include "game/entities/Player.h"
-#include "game/entities/PlayerPool.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIHearts.h"

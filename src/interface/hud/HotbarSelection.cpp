@@ -1,7 +1,6 @@
 // Choosing a slot by touch, key, wheel and gamepad.
 #include "base/core/Clock.h"
 #include "content/localization/Language.h"
-#include "content/localization/LegacyTexts.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"

@@ -8,7 +8,6 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/controls/PlayerInput.h"
-#include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"

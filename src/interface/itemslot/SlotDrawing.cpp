@@ -5,7 +5,6 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
-#include "content/ids/Limits.h"
 #include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"

@@ -1,6 +1,5 @@
 // The members of page layouts that choose among their fields by how the game is being played.
 #include "framework/platform/QelPlatform.h"
-#include "game/entities/PlayerItems.h"
 #include "game/state/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHearts.h"
@@ -16,7 +15,6 @@
 #include "interface/layouts/PlayerSelectMenu_Layout.h"
 #include "interface/layouts/Reforge_Layout.h"
 #include "interface/layouts/ResearchPage_Layout.h"
-#include "interface/layouts/Shop_Layout.h"
 #include "interface/layouts/WorldSelectMenu_Layout.h"
 #include "interface/map/GUIMap.h"
 #include "interface/pages/GUICraftGuide.h"

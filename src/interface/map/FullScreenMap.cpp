@@ -5,7 +5,6 @@
 #include "content/localization/Durations.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/camera/Camera.h"

@@ -9,7 +9,6 @@
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/View.h"
 #include "interface/map/MapIcons.h"
 
 namespace sod {

@@ -7,7 +7,6 @@
 #include "game/camera/Camera.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
-#include "game/entities/PlayerPool.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"

@@ -12,7 +12,6 @@
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
-#include "interface/core/ControlAnchor.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/DeleteDedicatedServer_Layout.h"
 #include "interface/layouts/DeletePlayer_Layout.h"

@@ -6,7 +6,6 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/net/HostedGame.h"
-#include "game/state/InterfaceState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"

@@ -6,7 +6,6 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/sessions/MPSessionManager.h"
-#include "game/state/InterfaceState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "interface/layouts/MultiplayerJoin_Layout.h"

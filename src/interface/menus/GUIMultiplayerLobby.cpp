@@ -10,7 +10,6 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/requests/InterfaceRequests.h"
-#include "interface/core/ControlAnchor.h"
 #include "interface/layouts/MultiplayerLobby_Layout.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/MenuControls.h"

@@ -29,7 +29,6 @@
 #include "interface/pages/GUIBestiary.h"
 #include "interface/pages/GUIHousingMenu.h"
 #include "interface/pages/GUIJourneyModeSettings.h"
-#include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/PointedAt.h"

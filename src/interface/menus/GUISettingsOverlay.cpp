@@ -5,7 +5,6 @@
 #include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/platform/QelPlatform.h"
-#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"

@@ -7,7 +7,6 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
-#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/input/controller/ControllerDeviceManager.h"

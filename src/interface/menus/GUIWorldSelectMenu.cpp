@@ -7,7 +7,6 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/files/OpenSaves.h"
-#include "game/chat/ChatManager.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"

@@ -9,7 +9,6 @@
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
-#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/View.h"
 #include "interface/core/LayoutCalculator.h"

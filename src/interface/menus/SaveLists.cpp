@@ -20,7 +20,6 @@
 #include "game/saves/legacy/WorldFile_OldConsole.h"
 #include "game/saves/legacy/WorldFile_OldMobile.h"
 #include "game/saves/world/WorldFile.h"
-#include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "interface/core/GUIInstance.h"

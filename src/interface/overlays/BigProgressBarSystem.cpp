@@ -15,7 +15,6 @@
 #include "game/state/WorldModes.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIBossBar.h"
-#include "interface/itemslot/SlotRules.h"
 
 namespace sod {
 namespace {

@@ -10,7 +10,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
 #include "game/texts/Dialogue.h"

@@ -27,7 +27,6 @@
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/light/Lighting.h"
-#include "interface/itemslot/SlotRules.h"
 #include "interface/overlays/LayerBodies.h"
 #include "render/npc/DrawOffsets.h"
 

@@ -2,7 +2,6 @@
 
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"

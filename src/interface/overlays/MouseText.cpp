@@ -2,7 +2,6 @@
 
 #include "content/ids/BannerTypes.h"
 #include "content/ids/ItemID.h"
-#include "framework/graphics/SpriteBatch.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"

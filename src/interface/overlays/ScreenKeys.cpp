@@ -15,7 +15,6 @@
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/GUIInputRegionManager.h"
-#include "interface/core/GUIInstance.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"

@@ -12,7 +12,6 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/Chest.h"

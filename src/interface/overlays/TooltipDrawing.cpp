@@ -12,7 +12,6 @@
 #include "game/items/ItemRarity.h"
 #include "game/npc/shops/CustomCurrencyManager.h"
 #include "game/npc/shops/ItemShopSellbackHelper.h"
-#include "game/particles/GoreKinds.h"
 #include "game/state/Colors.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"

@@ -1,5 +1,4 @@
 // The buttons beside the open container.
-#include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "interface/input/controller/ControllerActions.h"

@@ -11,7 +11,6 @@
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/Texture2D.h"
-#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/controls/PlayerInput.h"

@@ -6,9 +6,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
-#include "game/state/Drawing.h"
 #include "interface/core/ControlAnchor.h"
-#include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Bestiary_Layout.h"
@@ -19,7 +17,6 @@
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
-#include "render/npc/EntryIcons.h"
 
 namespace sod {
 

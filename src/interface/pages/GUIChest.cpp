@@ -7,7 +7,6 @@
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"
-#include "framework/graphics/SpriteBatch.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"

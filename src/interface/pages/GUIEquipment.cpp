@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
-#include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"

@@ -2,7 +2,6 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
-#include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/PlayerPool.h"

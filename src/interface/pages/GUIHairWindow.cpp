@@ -23,7 +23,6 @@
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
 #include "interface/widgets/GUIPanel.h"
-#include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUIStringButton.h"
 
 namespace sod {

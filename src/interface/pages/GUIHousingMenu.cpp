@@ -14,7 +14,6 @@
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/Drawing.h"
 #include "game/state/Palette.h"
-#include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIControlsBanner.h"

@@ -3,7 +3,6 @@
 #include "game/creative/LocalResearch.h"
 #include "game/creative/SortingSteps.h"
 #include "game/items/ContentSamples.h"
-#include "game/state/Drawing.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/itemslot/ItemSlot.h"

@@ -1,7 +1,5 @@
 #include "interface/pages/GUINPCDialogue.h"
 
-#include "base/utils/PlainText.h"
-#include "base/utils/Strings.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"

@@ -1,7 +1,6 @@
 // Which page a group shows, where it stands, and how the focus enters it.
 #include "interface/pages/GUIPageIconGrouping.h"
 
-#include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"

@@ -6,7 +6,6 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
-#include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/ItemRarity.h"
 #include "game/items/PopupText.h"

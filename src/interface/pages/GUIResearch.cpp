@@ -8,7 +8,6 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
-#include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/items/ContentSamples.h"
 #include "game/state/Drawing.h"
 #include "game/world/wiring/WiresUI.h"

@@ -1,7 +1,6 @@
 #include "interface/pages/GUIShop.h"
 
 #include "content/assets/FontAssets.h"
-#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/GameStateIDs.h"

@@ -1,6 +1,4 @@
 // One frame of the pages: the focus, the inventory toggle, the groups and the popups over them.
-#include "framework/graphics/SpriteBatch.h"
-#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/CaptureManager.h"

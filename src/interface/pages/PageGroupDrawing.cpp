@@ -5,7 +5,6 @@
 #include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"

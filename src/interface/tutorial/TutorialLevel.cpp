@@ -5,12 +5,10 @@
 #include "game/entities/EntitySource.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
-#include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "interface/tutorial/TutorialSteps.h"
 

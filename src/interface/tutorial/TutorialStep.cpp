@@ -12,7 +12,6 @@
 #include "game/items/ContentSamples.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TileSize.h"
-#include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/TilePredicates.h"
 #include "interface/core/GUIInstance.h"

@@ -4,7 +4,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/views/Bosses.h"
 #include "game/npc/BuffColor.h"
-#include "game/npc/ai/Senses.h"
 #include "render/npc/Copies.h"
 #include "render/npc/SpecialDraws.h"
 

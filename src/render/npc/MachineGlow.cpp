@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
 #include "game/entities/ActiveNPCs.h"
-#include "game/npc/NPCTypeSet.h"
 #include "game/state/Drawing.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"

@@ -8,7 +8,6 @@
 #include "game/entities/views/Bosses.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/state/Drawing.h"
-#include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"

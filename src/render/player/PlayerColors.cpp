@@ -1,6 +1,5 @@
 // The colour of each part of a player: light, glow, tints and fading.
 #include "base/utils/AnyOf.h"
-#include "base/utils/ColorMath.h"
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TextureIDs.h"

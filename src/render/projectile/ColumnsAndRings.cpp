@@ -1,13 +1,11 @@
 // Columns of sand, the dryad's rings of leaves and the snake charmer's coil.
 
-#include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "game/entities/views/Common.h"
 #include "game/entities/views/Objects.h"
 #include "game/entities/views/Shots.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
-#include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
 
 namespace sod::ProjectileDrawing {

@@ -11,7 +11,6 @@
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/entities/Player.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Common.h"
 #include "game/entities/views/Shots.h"

@@ -1,7 +1,6 @@
 // The arcs that large swords leave in the air, and the blades and echoes that some of them throw.
 
 #include "base/utils/Interpolation.h"
-#include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/Effect.h"
 #include "game/entities/views/Weapons.h"

@@ -1,7 +1,6 @@
 #include "game/controls/LockOnHelper.h"
 
 #include "content/ids/ItemSets.h"
-#include "content/ids/NPCSets.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/Item.h"
@@ -18,7 +17,6 @@
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
-#include "render/npc/NPCDraw.h"
 
 namespace sod {
 

@@ -4,7 +4,6 @@
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceProfile_Layout.h"
-#include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIHearts.h"

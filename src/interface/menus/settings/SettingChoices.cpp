@@ -3,7 +3,6 @@
 #include "engine/input/Gamepads.h"
 #include "framework/platform/QelPlatform.h"
 #include "interface/core/InterfaceStyles_Layout.h"
-#include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"

@@ -1,12 +1,10 @@
 #include "interface/input/touch/editor/GUIVirtualInputControllerEdit.h"
 
 #include "base/core/Log.h"
-#include "base/utils/AnyOf.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/cursors/CursorManager.h"
