@@ -11,6 +11,7 @@
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
+#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallManager.h"
 
@@ -19,6 +20,8 @@ namespace {
 
 /// The top of a liquid's picture is its surface.
 constexpr int kSurfaceHeight = 4;
+/// On the picture for slopes.
+constexpr int kFilmY = 20;
 
 struct Neighbours {
     Tile left;
@@ -185,10 +188,16 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
 
     const int style =
         LiquidStyleOf(contact.liquidType, waterStyleOverride != -1 ? waterStyleOverride : Main::waterStyle());
-    const Patch patch = PatchOf(draw, contact, around);
+    const bool isFilm = BearsFilm(draw.x, draw.y);
+    if (isFilm && !solidLayer) {
+        return;
+    }
+    const Patch patch = isFilm ? Patch{{}, {0, kFilmY, 16, 16}} : PatchOf(draw, contact, around);
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
-    const VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
+    const bool glows = contact.liquidType == Tile::Liquid_Lava && !contact.hasWater;
+    const VertexColors lit =
+        Faded(glows ? Color::White : draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
     const int otherStyle = contact.hasWater ? OtherFadingStyle(style) : -1;
 
     VertexColors colors = otherStyle != -1 ? Faded(lit, Main::liquidAlpha()[style]) : lit;

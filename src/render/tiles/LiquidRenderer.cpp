@@ -51,11 +51,13 @@ Color WaveMaskColor(int index) {
     return {strength / 2, strength / 2, VISCOSITY_MASK[index], strength};
 }
 
-LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
+LiquidRenderer::LiquidDrawCache SpriteOf(const LiquidGrid::Cross& at) {
+    const Cell& cell = at.cell;
     const float left = Min(cell.VisibleLeftWall, 1 - MIN_LIQUID_SIZE);
     const float right = Max(cell.VisibleRightWall, MIN_LIQUID_SIZE);
     const float top = Min(cell.VisibleTopWall, 1 - MIN_LIQUID_SIZE);
     const float bottom = Clamp(cell.VisibleBottomWall, MIN_LIQUID_SIZE, cell.IsHalfBrick && cell.IsSolid ? 0.5f : 1.0f);
+    const float opacityBelow = at.below.HasVisibleLiquid ? at.below.Opacity : at.below.IsSolid ? 1.0f : 0.0f;
     // Both ends are rounded outwards, or a line would stay open between two cells.
     const Point start(ToInt(16 * left), ToInt(16 * top));
     const Point end(ToInt(std::ceil(16 * right)), ToInt(std::ceil(16 * bottom)));
@@ -64,8 +66,14 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
             .LiquidOffset = {start.X, start.Y},
             .IsVisible = !(cell.IsHalfBrick && !cell.HasWall && cell.LiquidLevel < 1),
             .Opacity = cell.Opacity,
+            .ShareAtFoot = Min(opacityBelow / cell.Opacity, 1),
             .Type = cell.VisibleType,
-            .IsSurfaceLiquid = cell.FrameOffset == kLiquidSurfaceFrame && y > Main::worldSurface - 40};
+            .IsSurfaceLiquid = cell.FrameOffset == kLiquidSurfaceFrame && at.y > Main::worldSurface - 40};
+}
+
+void FadeDownwards(VertexColors& colors, float share) {
+    colors.BottomLeftColor = colors.BottomLeftColor * share;
+    colors.BottomRightColor = colors.BottomRightColor * share;
 }
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
@@ -137,7 +145,7 @@ void LiquidRenderer::FillDrawCache() {
             _waveMask[index - 1] = _waveMask[index];
         }
 
-        sprite = SpriteOf(at.cell, at.y);
+        sprite = SpriteOf(at);
         if (sprite.IsVisible && sprite.Type == Tile::Liquid_Shimmer) {
             _drawCacheForShimmer.Add({sprite, at.x, at.y});
             sprite.IsVisible = false;
@@ -195,8 +203,13 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
 
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
+                opacity = Min(opacity, 1.0f);
+                // Lava glows evenly, or every bubble would light up a patch of it.
+                VertexColors colors = sprite->Type == Tile::Liquid_Lava ? VertexColors(Color::White * opacity)
+                                                                        : light.Corners(x, y, opacity);
+                FadeDownwards(colors, sprite->ShareAtFoot);
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,
-                                 AnimatedSource(*sprite, x, y), light.Corners(x, y, Min(opacity, 1.0f)));
+                                 AnimatedSource(*sprite, x, y), colors);
             }
         }
     }
@@ -214,6 +227,7 @@ void LiquidRenderer::DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, b
         VertexColors colors;
         SetShimmerVertexColors(colors, Min(sprite.Opacity * (isBackgroundDraw ? 1 : kShimmerOpacity), 1.0f), sprite.X,
                                sprite.Y);
+        FadeDownwards(colors, sprite.ShareAtFoot);
         DrawLilyPad(spriteBatch, drawOffset, sprite.X, sprite.Y);
         spriteBatch.Draw(sheet, position, AnimatedSource(sprite, sprite.X, sprite.Y), colors);
 

@@ -70,6 +70,7 @@ public:
         float VisibleLiquidLevel = 0;
         float Opacity = 1;
         bool IsSolid = false;
+        bool IsFilm = false;
         bool IsHalfBrick = false;
         bool HasLiquid = false;
         bool HasVisibleLiquid = false;
@@ -97,6 +98,8 @@ public:
         Vector2 LiquidOffset;
         bool IsVisible = false;
         float Opacity = 0;
+        /// What is left of it at the bottom of the cell.
+        float ShareAtFoot = 1;
         std::uint8_t Type = 0;
         bool IsSurfaceLiquid = false;
     };

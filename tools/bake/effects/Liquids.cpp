@@ -116,23 +116,25 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
         const bool inStream = x / kCell == 1 && y >= kCell;
         const int depth = inStream ? y - kCell : y;
         const int fromSide = inStream ? std::min(x - kCell, 2 * kCell - 1 - x) : std::min(x, kPoolFrame.x - 1 - x);
-        // What surges forward has round shoulders, pale with foam, and ragged sides.
-        const auto edgeAt = [ripple](int down) {
-            constexpr std::array kShoulder{3, 1, 1};
-            return down < std::ssize(kShoulder) ? kShoulder[down] : down < kCell ? 0 : ripple / 6;
+        // What surges forward has round shoulders, pale with foam, and ragged sides. A lone drop fades upwards.
+        const auto edgeAt = [ripple, inStream](int down) {
+            constexpr std::array kShoulder{3, 1, 1, 0, 0, 0, 0, 0};
+            constexpr std::array kTail{3, 2, 2, 1, 1, 1, 0, 0};
+            return down >= kCell ? ripple / 6 : (inStream ? kTail : kShoulder)[down];
         };
         const int inward = fromSide - edgeAt(depth);
         if (inward < 0) {
             return kClear;
         }
-        if (depth == 0 || fromSide < edgeAt(depth - 1)) {
-            return liquid.ramp[kGlint];
-        }
+        const bool isEdge = depth == 0 || fromSide < edgeAt(depth - 1);
         const bool isStrand = inStream && depth >= 2 && x % 3 == 1 && Canvas::Wrap(y - 2 * frame + 3 * x, kCell) < 4;
-        return inward + depth < 4 ? liquid.ramp[kLight]
-               : inward == 0      ? rim
-               : isStrand         ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], 50)
-                                  : liquid.Surface(x, y, depth, frame);
+        const bool isTail = inStream && depth < kCell;
+        const Rgba color = isEdge && !isTail    ? liquid.ramp[kGlint]
+                           : inward + depth < 4 ? liquid.ramp[kLight]
+                           : inward == 0        ? rim
+                           : isStrand           ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], 50)
+                                                : liquid.Surface(x, y, depth, frame);
+        return isTail ? color.WithAlpha(255 * (depth + 1) / kCell) : color;
     });
 }
 
@@ -170,11 +172,17 @@ Canvas DrawBehindBlocks(const Liquid& liquid, bool sparkles) {
     });
 }
 
-/// The part of a cell that each of the four slopes leaves open, with a little to spare under the block.
+/// The part of a cell that each of the four slopes leaves open, with a little to spare under the block. Below it is the
+/// film that runs down the slope.
 Canvas DrawBesideSlopes(const Liquid& liquid) {
-    return Painted(4 * (kCell + 1), kCell + 2, [&](int x, int y) {
+    constexpr int kFilmY = kCell + 2;
+    return Painted(4 * (kCell + 1), kFilmY + kCell, [&](int x, int y) {
         const int slope = x / (kCell + 1);
         const int across = slope % 2 == 0 ? x % (kCell + 1) : kCell - 1 - x % (kCell + 1);
+        if (y >= kFilmY) {
+            const int above = across - (y - kFilmY);
+            return above > 1 || above < -1 ? kClear : liquid.ramp[above == 1 ? kGlint : kLight];
+        }
         const int down = slope < 2 ? y : kCell - 1 - y;
         return down <= across + 2 ? liquid.Surface(x, y, y, 0) : kClear;
     });
