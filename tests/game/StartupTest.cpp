@@ -24,7 +24,6 @@
 #include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/layouts/Settings.h"
 #include "support/BootedGame.h"
 #include "unwired/content/assets/ResourcePack.h"
 

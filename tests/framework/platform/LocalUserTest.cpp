@@ -14,7 +14,6 @@
 #include "framework/platform/users/PersistentUserDataFile.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAUICameraSettings.h"
-#include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/NearestView.h"
 #include "game/entities/Chest.h"

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "game/chat/ChatCommandProcessor.h"
-#include "game/chat/ChatInitializer.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/entities/Player.h"

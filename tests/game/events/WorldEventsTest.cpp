@@ -5,8 +5,6 @@
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/events/Sandstorm.h"
 #include "game/state/Weather.h"
-#include "game/state/WorldInfo.h"
-#include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "support/CreatureYard.h"
 

@@ -33,7 +33,6 @@
 #include "game/player/actions/TileUse.h"
 #include "game/saves/Agreement.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"

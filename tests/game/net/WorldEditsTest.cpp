@@ -23,7 +23,6 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/TreeChecks.h"
-#include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/UntoldLiquid.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Footprint.h"

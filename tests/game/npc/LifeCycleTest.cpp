@@ -6,7 +6,6 @@
 #include "content/ids/WorldInteractionIDs.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/net/Transport.h"
-#include "game/entities/ActiveNPCs.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/net/MessageBuffer.h"

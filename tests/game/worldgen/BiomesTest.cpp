@@ -1,5 +1,4 @@
 #include "content/ids/TileID.h"
-#include "game/entities/WorldFileData.h"
 #include "game/state/GenRandom.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"

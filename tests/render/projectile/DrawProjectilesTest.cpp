@@ -1,7 +1,6 @@
 #include "render/projectile/DrawProjectiles.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/ProjectileSets.h"
 #include "content/ids/TextureIDs.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"

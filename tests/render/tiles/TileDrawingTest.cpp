@@ -11,7 +11,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
-#include "game/state/TileSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/wiring/Animation.h"

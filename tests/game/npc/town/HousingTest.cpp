@@ -5,7 +5,6 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
-#include "content/localization/Language.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/npc/town/TownSpawning.h"

@@ -1,5 +1,4 @@
 #include "content/ids/TileID.h"
-#include "game/entities/NPCPool.h"
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/SceneMetrics.h"

@@ -2,7 +2,6 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/state/WorldTime.h"
 #include "support/ShootingRange.h"
 
 namespace sod {

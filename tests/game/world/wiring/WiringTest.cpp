@@ -3,10 +3,8 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/state/WorldModes.h"
 
 #include "game/chat/ChatMonitor.h"
-#include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
@@ -14,7 +12,6 @@
 #include "game/items/chests/SignPool.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/framing/BrokenCells.h"
-#include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Responses.h"
