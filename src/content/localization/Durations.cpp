@@ -20,7 +20,7 @@ std::string CountOf(int count, const Unit& unit, bool spelledOut) {
     if (spelledOut) {
         return fmt::format("{}{}{}", count, unit.word, count == 1 ? "" : "s");
     }
-    return Language::GetTextValue("Misc.ShortCount", count, Language::GetTextValue(unit.shortKey));
+    return fmt::format("{} {}", count, Language::GetTextValue(unit.shortKey));
 }
 
 } // namespace

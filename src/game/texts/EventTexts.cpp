@@ -45,11 +45,6 @@ constexpr int kSlain = 4;
 constexpr int kLostInSpace = 19;
 constexpr int kUnknownCause = 255;
 
-NetworkText CurrentWorldName() {
-    return Main::worldName.empty() ? NetworkText::FromKey("DeathText.NamelessWorld")
-                                   : NetworkText::FromLiteral(Main::worldName);
-}
-
 NetworkText DeathWithoutKiller(int other, const std::string& victim, const NetworkText& generic) {
     const int index = other == kUnknownCause ? kSlain : other;
     if (!kCauses.IndexInRange(index)) {
@@ -63,7 +58,7 @@ NetworkText DeathWithoutKiller(int other, const std::string& victim, const Netwo
     case kPlainDeath:
         return NetworkText::FromKey(key, generic);
     case kLostInSpace:
-        return NetworkText::FromKey(key, victim, CurrentWorldName());
+        return NetworkText::FromKey(key, victim, Main::worldName);
     default:
         return NetworkText::FromKey(key, victim);
     }
@@ -81,7 +76,7 @@ NetworkText WaveName(int wave) {
 NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr, int npc, int proj, int other, int projType,
                                int plrItemType) {
     const NetworkText generic =
-        Language::RandomFromCategory("DeathTextGeneric").ToNetworkText(deadPlayerName, CurrentWorldName());
+        Language::RandomFromCategory("DeathTextGeneric").ToNetworkText(deadPlayerName, Main::worldName);
     const NetworkText projectile = GetProjectileName(projType).ToNetworkText();
 
     if (plr >= 0 && plr < Main::maxPlayers) {
