@@ -168,11 +168,12 @@ bool KeepBeetles(Player& player, int slot) {
             return false;
         }
     } else {
-        if (!KeepSetLevel(player.beetleOrbs, type - BuffID::BeetleMight1 + 1, player.beetleOffense)) {
+        const int level = type - BuffID::BeetleMight1 + 1;
+        player.meleeDamage += 0.1f * level;
+        player.meleeSpeed += 0.1f * level;
+        if (!KeepSetLevel(player.beetleOrbs, level, player.beetleOffense)) {
             return false;
         }
-        player.meleeDamage += 0.1f * player.beetleOrbs;
-        player.meleeSpeed += 0.1f * player.beetleOrbs;
     }
     player.beetleBuff = true;
     return true;
