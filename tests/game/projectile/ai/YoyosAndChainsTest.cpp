@@ -94,6 +94,11 @@ TEST_F(YoyosAndChainsTest, AFlaironShedsBubblesAndReturns) {
     EXPECT_EQ(ball.alpha, 0);
     EXPECT_EQ(CountOf(ProjectileID::FlaironBubble), 5);
     EXPECT_GT(FlyUntilGone(ball), 0);
+
+    // Without prey in sight a bubble looks again every 15 steps.
+    Projectile& bubble = Launch(ProjectileID::FlaironBubble, ProjectileStyle::FlaironBubble, {1, 0}, {}, -10);
+    Fly(bubble, 10 + 15);
+    EXPECT_EQ(bubble.ai[0], -15);
 }
 
 TEST_F(YoyosAndChainsTest, APiranhaHoldsOnGoesToTheNextAndIsReeledIn) {

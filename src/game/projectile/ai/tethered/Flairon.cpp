@@ -110,7 +110,8 @@ void AI_070(Projectile& projectile) {
         bubble.prey()++;
         projectile.alpha = Max(projectile.alpha - 25, 50);
         projectile.velocity *= 0.95f;
-    } else if (bubble.prey() == 0) {
+    }
+    if (bubble.prey() == 0) {
         Seek(bubble);
     }
     if (bubble.prey() > 0) {
