@@ -19,6 +19,7 @@
 #include "interface/menus/GUISettings.h"
 #include "interface/pages/ObjectPicture.h"
 #include "interface/pages/PageContext.h"
+#include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIScrollControl.h"
 
@@ -101,10 +102,11 @@ Vector2 GUIRubbleMaker::ClampPositionToScreen(const TouchMapping* slot, Vector2 
     }
 
     // It stands beside the button that opened it.
-    constexpr int kTouchButtonSize = 64;
-    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(*slot);
-    const Rectangle button(ToInt(centre.X) - kTouchButtonSize / 2, ToInt(centre.Y) - kTouchButtonSize / 2,
-                           kTouchButtonSize, kTouchButtonSize);
+    QuickActionButton_Layout look = Deref(slot->Style.ButtonConfiguration()).BlueLayout;
+    look.AnchorControl = slot->AnchorControl;
+    look.Anchor = slot->Anchor;
+    look.Location = slot->Location;
+    const Rectangle button = GUIButton::GetRegion(look, look.BackingNormal.Texture());
     const Rectangle popup = CalculateRegion();
     if (popup.Intersects(button)) {
         const bool toTheLeft = popup.Right() > LayoutCalculator::ScreenSize().X / 2;
@@ -281,8 +283,6 @@ void GUIRubbleMaker::DrawButtons(const RubbleMakerUI_Layout& layout) {
 
 void GUIRubbleMaker::DrawShapes(const RubbleMakerUI_Layout& layout) {
     cursorOverRubble = -1;
-    const ScopedValue covered(GUIItemGrid::disablePickingCallbacks,
-                              GUIItemGrid::disablePickingCallbacks || DisplayMaterials);
     GUIItemGrid::Draw(
         layout.RubbleOptions, UniformScale(layout.RubbleScale), [this](int index) { RubbleItemOver(index); },
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) {
