@@ -39,9 +39,9 @@ void DrawIcon(SpriteBatch& batch, int type, Vector2 center, float scale) {
     batch.Draw(icon.Value(), (center - Utils::Size(icon) * 0.5f * scale).Floor(), Color::White, 0, {}, scale);
 }
 
-void DrawAmount(SpriteBatch& batch, int64_t amount, Vector2 position) {
+void DrawAmount(SpriteBatch& batch, int64_t amount, Vector2 position, float scale = kCoinScale) {
     Utils::DrawBorderStringFourWay(batch, FontAssets::ItemStack.Value(), std::to_string(amount), position.X, position.Y,
-                                   Color::White, Color::Black, {0.3f, 0.3f}, kCoinScale);
+                                   Color::White, Color::Black, {0.3f, 0.3f}, scale);
 }
 
 /// Centres a number under its icon.
@@ -70,7 +70,7 @@ void DrawCustomSavings(SpriteBatch& spriteBatch, int currencyIndex, float x, flo
                                    Color::Black, {});
     const Vector2 coin = horizontal ? Vector2(x + font.MeasureString(title).X + 45, y + 50) : Vector2(x + 11, y + 75);
     DrawIcon(spriteBatch, CustomCurrencyManager::GetCurrency(currencyIndex).coinType, coin, kScale);
-    DrawAmount(spriteBatch, savings, coin - Vector2(!horizontal && savings >= 100 ? 17 : 11, 0));
+    DrawAmount(spriteBatch, savings, coin - Vector2(!horizontal && savings >= 100 ? 17 : 11, 0), 0.75f);
 }
 
 } // namespace
