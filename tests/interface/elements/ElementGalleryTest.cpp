@@ -49,6 +49,15 @@ struct Place {
     int height = 0;
 };
 
+struct TexturedBar : UIElement {
+    void DrawSelf(SpriteBatch& spriteBatch) override {
+        UIGenProgressBar::DrawFilling(spriteBatch, *_tile.Value(), nullptr, GetDimensions().Position(), 131, 200,
+                                      Color::White, Color::Black);
+    }
+
+    Asset<Texture2D> _tile = RequestInterfaceTexture("UI/ButtonPlay");
+};
+
 class ElementGallery : public testing::Test {
 protected:
     ElementGallery() {
@@ -135,6 +144,7 @@ TEST_F(ElementGallery, ShowsEveryWidget) {
     Show<UIHairStyleButton>({1160, 320}, player, 3)->SkipRenderingContent(1);
     Show<UIWorldCreationPreview>({20, 270})->UpdateOption(1, 2, 1);
     Show<UIGenProgressBar>({240, 260})->SetProgress(0.5f, 0.25f);
+    Show<TexturedBar>({900, 280});
     const int emotes[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14};
     Show<EmotesGroupListItem>({20, 480, 560}, "Emotes", 0, emotes);
     // A widget that fails ends the frame, so the last one must have shown.

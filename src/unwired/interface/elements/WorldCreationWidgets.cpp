@@ -69,6 +69,21 @@ void UIGenProgressBar::SetProgress(float overallProgress, float currentProgress)
     _currentProgress = currentProgress;
 }
 
+void UIGenProgressBar::DrawFilling(SpriteBatch& spriteBatch, Texture2D& filling, Texture2D* shadow, Vector2 topLeft,
+                                   int completedWidth, int totalWidth, Color separator, Color empty) {
+    const int done = completedWidth & ~1;
+    for (int right = done; right > 0; right -= filling.Width) {
+        const int width = Min(right, filling.Width);
+        spriteBatch.Draw(filling, topLeft + Vector2(right - width, 0),
+                         Rectangle(filling.Width - width, 0, width, filling.Height), Color::White);
+    }
+    if (shadow != nullptr) {
+        spriteBatch.Draw(*shadow, topLeft, Rectangle(0, 0, done, shadow->Height), Color::White);
+    }
+    GUIProgressBar::DrawFilling2(spriteBatch, topLeft, filling.Height, done, totalWidth, Color::Transparent, separator,
+                                 empty);
+}
+
 void UIGenProgressBar::Recalculate() {
     Width = StyleDimension::FromPixels(612);
     Height = StyleDimension::FromPixels(70);

@@ -34,6 +34,9 @@ public:
     UIGenProgressBar();
     /// From 0 to 1.
     void SetProgress(float overallProgress, float currentProgress);
+    /// A bar filled with a texture, whose tiles end where the filling does. `shadow` lies over them and may be null.
+    static void DrawFilling(SpriteBatch& spriteBatch, Texture2D& filling, Texture2D* shadow, Vector2 topLeft,
+                            int completedWidth, int totalWidth, Color separator, Color empty);
     /// Always keeps the size of its frame.
     void Recalculate() override;
 
