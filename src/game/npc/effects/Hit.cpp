@@ -73,8 +73,8 @@ void Hit::Puff(int gore, int drop, float drift) const {
     Gore::NewGoreDirect(npc.position + Vector2(0, drop), {direction, 0}, gore, npc.scale).velocity *= drift;
 }
 
-NPC* Hit::Release(int type, Vector2 feet) const {
-    const int slot = NPC::NewNPC(npc.GetSpawnSource_NPCHurt(), ToInt(feet.X), ToInt(feet.Y), type);
+NPC* Hit::Release(int type, Vector2 feet, int firstSlot) const {
+    const int slot = NPC::NewNPC(npc.GetSpawnSource_NPCHurt(), ToInt(feet.X), ToInt(feet.Y), type, firstSlot);
     return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
 }
 

@@ -141,8 +141,9 @@ struct Hit {
     void Scatter(const Remains& remains) const;
     /// A puff of smoke of the creature's size that drifts the way of the hit.
     void Puff(int gore, int drop, float drift) const;
-    /// Spawns what comes out of the creature, or gives null when the pool is full. Only the logic host may call this.
-    NPC* Release(int type, Vector2 feet) const;
+    /// Spawns what comes out of the creature, in the first free slot from `firstSlot` on, or gives null when there is
+    /// none. Only the logic host may call this.
+    NPC* Release(int type, Vector2 feet, int firstSlot = 0) const;
 };
 
 inline constexpr Vector2 kWoundPush{1, -1};

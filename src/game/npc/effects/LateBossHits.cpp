@@ -34,7 +34,7 @@ void FlingRubble(const NPC& npc, int pairs) {
 /// The head that sat on the body flies on by itself.
 void FreeHead(const Hit& hit) {
     if (Main::LogicHost()) {
-        hit.Release(NPCID::GolemHeadFree, {hit.npc.Center().X, hit.npc.Bottom().Y});
+        hit.Release(NPCID::GolemHeadFree, {hit.npc.Center().X, hit.npc.Bottom().Y}, hit.npc.whoAmI);
     }
 }
 

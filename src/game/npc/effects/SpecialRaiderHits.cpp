@@ -133,7 +133,7 @@ void HatchLarvae(const Hit& hit) {
         return;
     }
     for (int index = 0; index < 3; ++index) {
-        if (NPC* larva = hit.Release(NPCID::VortexLarva, hit.npc.Center())) {
+        if (NPC* larva = hit.Release(NPCID::VortexLarva, hit.npc.Center(), hit.npc.whoAmI)) {
             const Vector2 way = Main::rand().NextVector2Unit();
             larva->velocity = way * ToFloat(Main::rand().Next(3, 6)) - Vector2(0, 2);
             larva->netUpdate = true;
@@ -197,7 +197,7 @@ void FlashAlongTrail(const Hit& hit) {
 void BurstCell(const Hit& hit) {
     const NPC& npc = hit.npc;
     const int radius = npc.width / 4;
-    const int motes = hit.IsFatal() ? 60 : Min(ToInt(hit.damage / 10), 200) + 10;
+    const int motes = hit.IsFatal() ? 60 : Min(ToInt(std::ceil(hit.damage / 10)), 200) + 10;
     for (int index = 0; index < motes; ++index) {
         Dust& dust = Dust::NewDustDirect(npc.Center() - Vector2(radius), radius * 2, radius * 2, DustID::Vortex);
         const Vector2 outward = (dust.position - npc.Center()).SafeNormalize(Vector2::UnitY);
@@ -216,7 +216,8 @@ void DivideCell(const Hit& hit) {
     }
     const int cells = NPC::CountNPCS(NPCID::StardustCellSmall) + NPC::CountNPCS(NPCID::StardustCellBig);
     for (int left = cells < 4 ? 4 : cells < 7 ? 3 : cells < 10 ? 2 : 1; left > 0; --left) {
-        if (NPC* cell = hit.Release(NPCID::StardustCellSmall, {hit.npc.Center().X, hit.npc.Bottom().Y})) {
+        if (NPC* cell =
+                hit.Release(NPCID::StardustCellSmall, {hit.npc.Center().X, hit.npc.Bottom().Y}, hit.npc.whoAmI)) {
             const Vector2 way = Main::rand().NextVector2Unit();
             cell->velocity = way * (Main::rand().NextFloat() * 4 + 3);
             cell->netUpdate = true;

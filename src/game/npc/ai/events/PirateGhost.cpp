@@ -13,7 +13,7 @@ namespace {
 void KeepFromOthers(NPC& ghost) {
     constexpr float kRoom = 50;
     for (const NPC& other : ActiveNPCs()) {
-        if (&other == &ghost || other.type != ghost.type || !other.Center().WithinRange(ghost.Center(), kRoom)) {
+        if (&other == &ghost || other.type != ghost.type || other.Distance(ghost.Center()) >= kRoom) {
             continue;
         }
         const Vector2 push = (other.Center() - ghost.Center()).SafeNormalize({}) * 0.1f;

@@ -32,6 +32,8 @@ struct Gait {
     // The frames of a step.
     int first = 0;
     int last = 0;
+    /// Where it begins anew, if not with the first.
+    std::optional<int> again{};
     int pace = 6;
     /// The share of the speed across that moves the legs on.
     float stride = 1;
@@ -78,7 +80,7 @@ constexpr auto kGaits = Sets::Factory.CreateGroupedSet<Gait>({}, {
     {{.first = 2, .last = 11, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwnerMirrored}, {Bunbrel}},
     {{.first = 2, .last = 9, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwnerMirrored}, {CavelingGardener}},
 
-    {{.rising = 9, .first = 2, .last = 8, .stride = 0.5f, .slowest = 0, .gaze = Gaze::AtOwner},
+    {{.rising = 9, .last = 8, .again = 2, .stride = 0.5f, .slowest = 0, .gaze = Gaze::AtOwner},
      {ZezavOrEzavoviPet}},
     {{.first = 2, .last = 7, .pace = 4, .stride = 0.3f, .slowest = 0, .gaze = Gaze::AtOwner},
      {DezazudiPet, EverscreamPet}},
@@ -163,7 +165,8 @@ void PoseByGait(const Walker& walker) {
             Show(pet, 0);
         }
     } else if (Abs(pet.velocity.X) > gait.slowest || gait.slowest == 0) {
-        Cycle(pet, gait.first, gait.last, StepOf(pet, gait.stride), PaceOf(pet, gait.pace));
+        Cycle(pet, gait.first, gait.last, StepOf(pet, gait.stride), PaceOf(pet, gait.pace),
+              gait.again.value_or(gait.first));
         if (pet.type == BabySnowman) {
             StepOnSnow(pet);
         }
@@ -517,7 +520,7 @@ struct StoragePet {
 void PoseStorage(const Walker& walker) {
     const StoragePet storage{walker.pet};
     if (walker.pet.velocity.Y == 0 && IsStill(walker.pet)) {
-        if (!walker.IsScripted()) {
+        if (!walker.isScripted) {
             LookAt(walker.pet, walker.owner, Gaze::AtOwner);
         }
         storage.Stand();

@@ -13,6 +13,8 @@ struct Walker {
 
     Projectile& pet;
     Player& owner;
+    /// Set by what spawned it for a scene, in which it leaves its owner alone.
+    const bool isScripted = pet.ai[0] < 0;
     bool goLeft = false;
     bool goRight = false;
     // A minion in front of a creature.
@@ -22,8 +24,6 @@ struct Walker {
 
     Mode mode() const { return static_cast<Mode>(ToInt(pet.ai[0])); }
     void Enter(Mode next) const { pet.ai[0] = static_cast<float>(next); }
-    /// Set by what spawned it for a scene, in which it leaves its owner alone.
-    bool IsScripted() const { return pet.ai[0] < 0; }
 
     /// Steps until a minion may act again.
     float& cooldown() const { return pet.ai[1]; }

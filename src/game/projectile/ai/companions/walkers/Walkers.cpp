@@ -84,7 +84,7 @@ constexpr auto kBuilds = Sets::Factory.CreateGroupedSet<Build>(
 
 void StayAlive(const Walker& walker) {
     LiveByBuff(walker.pet);
-    if (walker.IsScripted()) {
+    if (walker.isScripted) {
         walker.pet.timeLeft = 2;
     } else if (walker.IsPygmy() && walker.owner.pygmy) {
         walker.pet.timeLeft = Main::rand().Next(2, 10);
@@ -99,7 +99,7 @@ void FollowOwner(Walker& walker) {
         walker.GoTowards(x - owner.direction * (40 + 40 * pet.minionPos), 10);
     } else if (pet.type == GolemPet) {
         walker.GoTowards(x + owner.direction * 50, 30);
-    } else if (walker.IsStorage() && !walker.IsScripted()) {
+    } else if (walker.IsStorage() && !walker.isScripted) {
         const int side = owner.velocity.X != 0 ? owner.direction : x > pet.Center().X ? 1 : -1;
         walker.GoTowards(x - side * 70, 10);
     } else {
@@ -107,7 +107,7 @@ void FollowOwner(Walker& walker) {
         const bool crowded = pet.type == KingSlimePet && owner.ownedProjectileCounts[KingSlimePet] > 0;
         walker.GoTowards(x, crowded ? 120 : kBuilds[pet.type].band);
     }
-    if (walker.IsScripted()) {
+    if (walker.isScripted) {
         walker.goLeft = false;
         walker.goRight = walker.mode() == Walker::Mode::WalksForScript;
     }
@@ -130,7 +130,7 @@ void ChooseMode(const Walker& walker) {
     if (walker.owner.rocketDelay2 >= 1) {
         walker.Enter(Walker::Mode::Flies);
     }
-    if (walker.IsScripted()) {
+    if (walker.isScripted) {
         return;
     }
     const Vector2 way = walker.owner.Center() - pet.Center();
@@ -302,7 +302,7 @@ void Walk(Walker& walker) {
     const bool meetsWall = MeetsWall(walker);
     Collision::StepUp(pet.position, pet.velocity, pet.width, pet.height, pet.stepSpeed, pet.gfxOffY);
     Jump(walker, meetsWall);
-    const float limit = walker.IsScripted() ? 6 : pace.speed;
+    const float limit = walker.isScripted ? 6 : pace.speed;
     pet.velocity.X = Clamp(pet.velocity.X, -limit, limit);
     FaceTheWay(walker, step);
 
@@ -456,7 +456,7 @@ void AI_026(Projectile& projectile) {
     }
     if (IsAnyOf(projectile.type, {Truffle, VuzizoRir}) && walker.mode() != Walker::Mode::Walks) {
         FadeOver(walker);
-    } else if (walker.mode() == Walker::Mode::Flies) {
+    } else if (walker.mode() == Walker::Mode::Flies && !walker.isScripted) {
         FlyBack(walker);
     } else {
         Walk(walker);
