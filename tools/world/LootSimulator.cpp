@@ -114,15 +114,21 @@ struct Tally {
         }
     }
 
-    void Print(std::string_view mode) const {
+    /// Adds them to a drop table, if there were any.
+    void Print(std::string_view call) const {
+        std::vector<std::string> drops;
         for (const auto& [type, count] : items) {
-            fmt::print("  {:7} {:32} {:9} in {} kills ({:.3f} %)\n", mode, ItemID::Search().GetName(type), count, kills,
-                       ToDouble(count) / ToDouble(kills) * 100);
+            drops.push_back(
+                fmt::format("new ItemDropInfo(ItemID.{}, {}, {})", ItemID::Search().GetName(type), count, kills));
+        }
+        if (!drops.empty()) {
+            fmt::print("\n.{}({})", call, fmt::join(drops, ",\n"));
         }
     }
 };
 
-void SimulateLootOf(int netID, int timesMultiplier) {
+void SimulateLootOf(int netID) {
+    constexpr int kTimes = 10000;
     NPC victim{};
     victim.SetDefaults(netID);
     victim.active = true;
@@ -133,7 +139,7 @@ void SimulateLootOf(int netID, int timesMultiplier) {
         // Its first death would turn the world to hard mode, on a worker that waits for a running game.
         Main::hardMode = Main::hardMode || netID == NPCID::WallofFlesh;
         Tally& tally = tallies[condition.isExpert];
-        const int times = condition.TimesFor(victim) * timesMultiplier;
+        const int times = condition.TimesFor(victim) * kTimes;
         for (int kill = 0; kill < times; kill++) {
             victim.NPCLoot();
             tally.Collect();
@@ -142,9 +148,10 @@ void SimulateLootOf(int netID, int timesMultiplier) {
         SetCleanSlateWorldConditions();
     }
     if (!tallies[0].items.empty() || !tallies[1].items.empty()) {
-        fmt::print("{}\n", NPCID::Search().GetName(netID));
-        tallies[0].Print("normal");
-        tallies[1].Print("expert");
+        fmt::print("FindEntryByNPCID(NPCID.{})", NPCID::Search().GetName(netID));
+        tallies[0].Print("AddDropsNormalMode");
+        tallies[1].Print("AddDropsExpertMode");
+        fmt::print(";\n\n");
     }
 }
 
@@ -163,17 +170,15 @@ void EnterScratchWorld() {
 
 } // namespace
 
-void PrintLootReport(int timesMultiplier) {
+void PrintLootReport() {
     EnterScratchWorld();
     SetCleanSlateWorldConditions();
     const auto start = std::chrono::steady_clock::now();
     for (int netID = NPCID::NegativeIDCount + 1; netID < NPCID::Count; netID++) {
-        if (netID != NPCID::None) {
-            SimulateLootOf(netID, timesMultiplier);
-        }
+        SimulateLootOf(netID);
     }
-    fmt::print("The simulation took {:.1f} seconds.\n",
-               std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    const auto took = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
+    fmt::print("\nSimulation Took {} seconds to complete.\n", ToFloat(took.count()) / 1000);
 }
 
 } // namespace sod

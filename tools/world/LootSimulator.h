@@ -4,6 +4,6 @@ namespace sod {
 
 /// Kills every type of creature many times over in a world that may be spoiled, under each condition that decides what
 /// they leave, and prints how often each item came.
-void PrintLootReport(int timesMultiplier);
+void PrintLootReport();
 
 } // namespace sod

@@ -40,10 +40,10 @@ constexpr const char* kUsage = R"(usage:
                           [--date YYYY-MM-DD] [--timings] [--digest] [--audit] --out FILE.wld
   sodhaven-world resave FILE.wld --out OTHER.wld
   sodhaven-world picture FILE.wld --out FILE.png
-  sodhaven-world loot [--kills NUMBER]
+  sodhaven-world loot
 )";
 
-constexpr std::string_view kWithValue[] = {"--size", "--seed", "--evil", "--date", "--out", "--kills"};
+constexpr std::string_view kWithValue[] = {"--size", "--seed", "--evil", "--date", "--out"};
 
 struct BadUsage {};
 
@@ -213,7 +213,7 @@ void Run(const Arguments& arguments) {
         Load(arguments.Plain(1));
         SaveWorldPicture(arguments.Value("--out"));
     } else if (command == "loot") {
-        PrintLootReport(arguments.Has("--kills") ? std::stoi(arguments.Value("--kills")) : 1000);
+        PrintLootReport();
     } else {
         throw BadUsage();
     }
