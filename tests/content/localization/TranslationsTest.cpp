@@ -184,6 +184,8 @@ const TightPlace kTightPlaces[] = {
       {"GameUI.NoDPS"},
       {"GameUI.CompassWest"},
       {"GameUI.LayerUnderground", "GameUI.Depth"}}},
+    // A line of the chat's notice on a phone, up to the dots that would cut it off.
+    {0.8f, 352, {{"Net.BackWithWorld"}}},
     // The button in the corner that leads back to touch.
     {0.8f, 142, {{"Mobile.ReturnTouchAccept"}}},
 };
