@@ -44,7 +44,8 @@ void ResetConditions() {
                        &Main::halloween,         &Main::raining,
                        &Main::slimeRain,         &WorldGen::crimson,
                        &WorldGen::noTileActions, &WorldGen::stopDrops,
-                       &WorldGen::destroyObject}) {
+                       &WorldGen::destroyObject, &WorldGen::remixWorldGen,
+                       &WorldGen::drunkWorldGen}) {
         *flag = false;
     }
     Main::netMode = Main::kSinglePlayer;

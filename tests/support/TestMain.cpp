@@ -1,6 +1,7 @@
 #include "engine/Screen.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/entities/Player.h"
 #include "game/entities/UnderWay.h"
 #include "game/saves/Agreement.h"
@@ -31,6 +32,8 @@ class DefaultUser : public testing::EmptyTestEventListener {
         sod::UnderWay::Mine() = {};
         // Sounds are heard once a test or its game has loaded them.
         sod::SoundEngine::IsAudioSupported = false;
+        sod::PlayerInput::CurrentInputMode = sod::InputMode::Keyboard;
+        sod::PlayerInput::GamepadThumbstickLeft = sod::PlayerInput::GamepadThumbstickRight = {};
         sod::Main::SetCameraLerp(0, 0);
         sod::Main::ticksInFrame = 1;
         sod::engine::Screen::insetLeft = sod::engine::Screen::insetRight = 0;

@@ -51,7 +51,7 @@ TEST_F(ServerTick, TheWeatherIsMadeThere) {
 }
 
 TEST_F(ServerTick, AGuestsFindsAreInTheWorldsBestiary) {
-    Player& guest = Main::player[3];
+    Player& guest = Main::player.Replace(3);
     guest.active = true;
     guest.position = {4000, 1600};
     NPC& bunny = Main::npc[NPC::NewNPC({}, 4100, 1600, NPCID::Bunny)];
