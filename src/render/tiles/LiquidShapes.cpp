@@ -204,7 +204,7 @@ void FitInnerCorner(const Cross& at) {
 
     const Cell& surface = bendsLeft ? at.left : at.right;
     cell.FrameOffset.X = bendsLeft ? Max(4, ToInt(16 - 16 * at.above.VisibleLeftWall)) - 4
-                                   : 32 - Min(16, ToInt(16 * at.above.VisibleRightWall) - 4);
+                                   : 36 - Max(4, ToInt(16 * at.above.VisibleRightWall));
     cell.FrameOffset.Y = Max(4, ToInt(16 - 16 * surface.VisibleTopWall)) + 44;
     cell.VisibleLeftWall = 0;
     cell.VisibleRightWall = 1;
