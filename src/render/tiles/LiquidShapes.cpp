@@ -14,7 +14,7 @@ using Cross = LiquidGrid::Cross;
 constexpr Point kLiquidStreamFrame{16, 32};
 
 constexpr int kFewDrops = 8;
-constexpr int kThickOnSlope = 50;
+constexpr int kThick = 50;
 /// Less than this much is a faint trickle as it falls.
 constexpr float kOpaqueFall = 50;
 /// By liquid, how many cells the trail under a falling one reaches.
@@ -69,9 +69,11 @@ void FindVisibleLevel(const Cross& at) {
         BridgeGap(cell, at.above, at.below);
         BridgeGap(cell, at.left, at.right);
     }
-    // A film on a slope is drawn with it, and a few drops show on the ground only.
+    // A film on a slope is drawn with it, a few drops show on the ground only, and what a wave leaves on a pool would
+    // stand up from its surface.
     const bool isInFilm = cell.IsFilm || (!at.below.IsSolid && (at.left.IsFilm || at.right.IsFilm));
-    const int least = isInFilm ? kThickOnSlope : at.below.IsSolid ? 0 : kFewDrops;
+    const bool isOnPool = !at.above.HasLiquid && at.below.LiquidLevel > 0.5f;
+    const int least = isInFilm || isOnPool ? kThick : at.below.IsSolid ? 0 : kFewDrops;
     if (cell.VisibleLiquidLevel * 255 < ToFloat(least)) {
         cell.VisibleLiquidLevel = 0;
     }
@@ -217,7 +219,7 @@ void FitInnerCorner(const Cross& at) {
 bool BearsFilm(int x, int y) {
     const Tile tile = Main::tile(x, y);
     const Tile beside = Main::tile(x + (tile.rightSlope() ? 1 : -1), y);
-    return tile.topSlope() && Max(beside.liquid(), Main::tile(x, y - 1).liquid()) < kThickOnSlope;
+    return tile.topSlope() && Max(beside.liquid(), Main::tile(x, y - 1).liquid()) < kThick;
 }
 
 bool ShapeLiquids(const LiquidGrid& grid) {
