@@ -98,8 +98,13 @@ struct Patch {
 Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours& around) {
     const bool isShaped = draw.tileCache.blockType() != Tile::Type_Solid;
     const int sides = contact.left + contact.right + contact.bottom;
-    if (contact.top) {
-        return {{}, {0, kSurfaceHeight, 16, sides > 0 ? 16 : isShaped ? 12 : 4}};
+    const Tile tile = draw.tileCache;
+    if (contact.top && (!tile.topSlope() || around.above.liquid() >= kShallow)) {
+        // What runs over a slope with air beside it is no wider there than above.
+        const bool isPassing = tile.topSlope() && (tile.rightSlope() ? around.right : around.left).liquid() < kShallow;
+        const int width = isPassing ? around.above.liquid() / 32 * 2 + 2 : 16;
+        const int start = tile.rightSlope() ? 0 : 16 - width;
+        return {{start, 0}, {start, kSurfaceHeight, width, sides > 0 ? 16 : isShaped ? 12 : 4}};
     }
     if (contact.bottom && sides == 1) {
         return {{0, 12}, {0, kSurfaceHeight, 16, 4}};

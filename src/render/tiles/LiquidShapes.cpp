@@ -14,7 +14,6 @@ using Cross = LiquidGrid::Cross;
 constexpr Point kLiquidStreamFrame{16, 32};
 
 constexpr int kFewDrops = 8;
-constexpr int kThick = 50;
 /// Less than this much is a faint trickle as it falls.
 constexpr float kOpaqueFall = 50;
 /// By liquid, how many cells the trail under a falling one reaches.
@@ -73,7 +72,7 @@ void FindVisibleLevel(const Cross& at) {
     // stand up from its surface.
     const bool isInFilm = cell.IsFilm || (!at.below.IsSolid && (at.left.IsFilm || at.right.IsFilm));
     const bool isOnPool = !at.above.HasLiquid && at.below.LiquidLevel > 0.5f;
-    const int least = isInFilm || isOnPool ? kThick : at.below.IsSolid ? 0 : kFewDrops;
+    const int least = isInFilm || isOnPool ? kShallow : at.below.IsSolid ? 0 : kFewDrops;
     if (cell.VisibleLiquidLevel * 255 < ToFloat(least)) {
         cell.VisibleLiquidLevel = 0;
     }
@@ -219,7 +218,7 @@ void FitInnerCorner(const Cross& at) {
 bool BearsFilm(int x, int y) {
     const Tile tile = Main::tile(x, y);
     const Tile beside = Main::tile(x + (tile.rightSlope() ? 1 : -1), y);
-    return tile.topSlope() && Max(beside.liquid(), Main::tile(x, y - 1).liquid()) < kThick;
+    return tile.topSlope() && Max(beside.liquid(), Main::tile(x, y - 1).liquid()) < kShallow;
 }
 
 bool ShapeLiquids(const LiquidGrid& grid) {

@@ -8,6 +8,9 @@ namespace sod {
 /// The cells around the draw area that the shapes inside it depend on.
 inline constexpr int CACHE_PADDING = 2;
 
+/// Less than this much does not show on a pool, and runs down a slope as a film.
+inline constexpr int kShallow = 50;
+
 // Pieces of a liquid's sheet, by which of its edges they show.
 inline constexpr Point kLiquidSurfaceFrame{16, 0};
 inline constexpr Point kLiquidInnerFrame{16, 48};
