@@ -101,7 +101,9 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
     const Tile tile = draw.tileCache;
     if (contact.top && (!tile.topSlope() || around.above.liquid() >= kShallow)) {
         // What runs over a slope with air beside it is no wider there than above.
-        const bool isPassing = tile.topSlope() && (tile.rightSlope() ? around.right : around.left).liquid() < kShallow;
+        const Tile beside = tile.rightSlope() ? around.right : around.left;
+        const bool isPassing =
+            tile.topSlope() && beside.liquid() < kShallow && !(beside.nactive() && Main::tileSolid[beside.type()]);
         const int width = isPassing ? around.above.liquid() / 32 * 2 + 2 : 16;
         const int start = tile.rightSlope() ? 0 : 16 - width;
         return {{start, 0}, {start, kSurfaceHeight, width, sides > 0 ? 16 : isShaped ? 12 : 4}};
@@ -110,9 +112,9 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
         return {{0, 12}, {0, kSurfaceHeight, 16, 4}};
     }
 
-    const int air = (256 - contact.amount) / 32 * 2;
+    const int air = (255 - contact.amount) / 16;
     if (isShaped) {
-        return {{0, air}, {0, air, 16, 16 - air}};
+        return {{0, air}, {0, 0, 16, 16 - air}};
     }
     const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidTile(draw.x, draw.y - 1);
     const int skipped = isCovered ? kSurfaceHeight : 0;
@@ -153,8 +155,9 @@ VertexColors Faded(const VertexColors& colors, float opacity) {
 void DrawPartialLiquid(const TileDrawInfo& draw, bool behindBlocks, Vector2 position, Rectangle liquidSize, int style,
                        const VertexColors& colors) {
     const int slope = draw.tileCache.slope();
-    const bool followsSlope =
-        slope != 0 && (!behindBlocks || TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache]);
+    // A surface is level.
+    const bool followsSlope = slope != 0 && liquidSize.Y != 0 &&
+                              (!behindBlocks || TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache]);
     if (followsSlope) {
         liquidSize.X += 18 * (slope - 1);
     }
