@@ -242,7 +242,6 @@ void Initialize_AlmostEverything() {
     NetworkInitializer::Load();
     ChatInitializer::Load();
     LucyAxeMessage::Initialize();
-    SoundID::FillAccessMap();
     if (menuMode() == MenuModes::PlayerSelect) {
         LoadPlayers();
     }
@@ -253,6 +252,7 @@ void Initialize_AlmostEverything() {
         // Nobody sees the dyes, but their numbers tell what is one.
         DyeInitializer::Load();
     } else {
+        SoundID::FillAccessMap();
         Star::SpawnStars();
         ItemSorting::SetupWhiteLists();
     }

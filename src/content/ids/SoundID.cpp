@@ -22,9 +22,6 @@ struct NamedStyle {
     const LegacySoundStyle* style;
 };
 
-/// The first of the roars, as whoever calls a boss hears it.
-constexpr LegacySoundStyle kBossRoar(Roar, 0);
-
 // A style's place here is its number in network messages, so the order must never change.
 #define NAMED(style) {#style, &style}
 // clang-format off
@@ -106,7 +103,7 @@ constexpr NamedStyle kStylesByIndex[] = {
     NAMED(Siege_SkyDragonsFurySwing), NAMED(Siege_SonicBoomBladeSlash), NAMED(Siege_WinScene),
     NAMED(Siege_WitherBeastAuraPulse), NAMED(Siege_WitherBeastCrystalImpact), NAMED(Siege_WitherBeastDeath),
     NAMED(Siege_WitherBeastHurt), NAMED(Siege_WyvernDeath), NAMED(Siege_WyvernDiveDown), NAMED(Siege_WyvernHurt),
-    NAMED(Siege_WyvernScream), NAMED(VaskelsDrone), {"Roar", &kBossRoar},
+    NAMED(Siege_WyvernScream), NAMED(VaskelsDrone),
 };
 // clang-format on
 #undef NAMED

@@ -142,8 +142,8 @@ void LanguageManager::LoadFilesForCulture(const GameCulture& culture) {
                 throw FormatException("Invalid File");
             }
             LoadLanguageFromFileText(*text);
-        } catch (const std::exception& error) {
-            Log::Error("Failed to load language file: {} ({})", table, error.what());
+        } catch (const std::exception&) {
+            Log::Error("Failed to load language file: {}", table);
             return;
         }
     }
