@@ -49,7 +49,7 @@ inline int RenderLayer = EngineLayer::World;
 } // namespace GeometryBuffer
 
 /// The world layers whose geometry can be kept from one frame to the next, from back to front.
-enum class BatchBuffer { Background, Walls, BackgroundWater, TileNonSolid, TilesSolid, Water, Distortion, Count };
+enum class BatchBuffer { BackgroundWater, Background, Walls, TileNonSolid, TilesSolid, Water, Distortion, Count };
 
 /// One pooled mesh of a frame, and the operations on the active local user's pools. Main thread only.
 class GeometryBufferInstance {

@@ -420,6 +420,7 @@ void DrawWorldLayers(Rectangle area, const CaptureSettings& settings) {
         DrawShimmerSky();
     }
     DrawLayer([] { DrawBlack(true); });
+    DrawLayer([waterBehind] { DrawLiquid(true, waterBehind); });
     if (settings.CaptureBackground) {
         if (shimmerAlpha > 0) {
             DrawLayer([] { DrawStarsInBackground(LargeEnoughScene(), true); });
@@ -427,7 +428,6 @@ void DrawWorldLayers(Rectangle area, const CaptureSettings& settings) {
         DrawLayer(DrawBackground);
     }
     DrawLayer([] { Deref(WallsRenderer).DrawWalls(); });
-    DrawLayer([waterBehind] { DrawLiquid(true, waterBehind); });
     if (settings.CaptureEntities) {
         DrawThingsBehindTiles();
     }
