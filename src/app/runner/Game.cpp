@@ -71,7 +71,6 @@ void Game::EmberUpdate(float timeDelta) {
 }
 
 void Game::RunDueTicks(TimeSpan now) {
-    RunGameTime.IsRunningSlowly = _pacer.IsLate(now);
     for (int budget = kMaxUpdatesPerFrame; _pacer.IsTickDue(now); budget--) {
         if (budget > 0) {
             PumpNetwork();

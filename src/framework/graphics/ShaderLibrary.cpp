@@ -62,7 +62,7 @@ void AddPass(Effect& effect, const PassFolder& folder, std::string_view name) {
         // There are many tile shaders with the same passes; once is enough.
         static std::set<std::string> reported;
         if (reported.insert(path).second) {
-            Log::Warning("{} {}", folder.fallbackWarning, name);
+            Log::Warning("{}{}", folder.fallbackWarning, name);
         }
         path = fmt::format("{}{}", folder.path, folder.fallback);
     }

@@ -19,8 +19,6 @@ public:
     /// where following the clock's jitter would give frames of no tick and of two.
     void LimitBacklog(TimeSpan now, bool oneTickOnly);
     bool IsTickDue(TimeSpan now) const { return now - _lastUpdate >= kTick; }
-    /// Whether more than one tick is due.
-    bool IsLate(TimeSpan now) const { return now - _lastUpdate >= kTick + kTick; }
     void AccountTick();
 
     /// The ticks accounted so far.

@@ -22,8 +22,6 @@
 namespace sod::DelegateMethods {
 namespace {
 
-/// The actions of the tile manipulation message.
-
 struct BurstDust {
     float scale;
     float speedUp;
