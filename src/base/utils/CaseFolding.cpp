@@ -47,8 +47,8 @@ std::u16string Utils::FoldCase(std::string_view text) {
 std::u16string Utils::AlphabeticKey(std::string_view name) {
     std::u16string key;
     for (const char16_t letter : FoldCase(name)) {
-        const auto* marked = std::ranges::find_if(
-            kMarked, [letter](const Marked& row) { return row.letters.find(letter) != row.letters.npos; });
+        const auto isOf = [letter](const Marked& row) { return row.letters.find(letter) != row.letters.npos; };
+        const auto* marked = letter < u'ß' ? std::end(kMarked) : std::ranges::find_if(kMarked, isOf);
         key += marked != std::end(kMarked) ? marked->key : std::u16string_view(&letter, 1);
     }
     return key;

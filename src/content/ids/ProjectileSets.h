@@ -41,7 +41,7 @@ extern const Array<bool, Room> FallingBlockDoesNotFallThroughPlatforms;
 /// Where set, decides whether it presses pressure plates.
 extern const Array<std::optional<bool>, Room> ForcePlateDetection;
 /// How the trail is recorded: -1 not at all, 0 positions, 1 positions on the first tick of a frame, 2 rotations and
-/// directions too, 3 smoothed, 4 following the owner, 5 the first slot only.
+/// directions too, 3 smoothed, 4 following the owner, 5 with headings for rotations.
 extern const Array<int, Room> TrailingMode;
 /// The length of the trail; 10 unless listed.
 extern const Array<int, Room> TrailCacheLength;

@@ -1,5 +1,6 @@
 #include "game/creative/SortingSteps.h"
 
+#include "base/utils/CaseFolding.h"
 #include "content/localization/Names.h"
 #include "game/items/samples/CreativeOrder.h"
 
@@ -13,7 +14,7 @@ int SortingSteps::ByCreativeSortingId::Compare(int x, int y) const {
 }
 
 int SortingSteps::Alphabetical::Compare(int x, int y) const {
-    return Lang::GetItemNameValue(x).compare(Lang::GetItemNameValue(y));
+    return Utils::AlphabeticKey(Lang::GetItemNameValue(x)).compare(Utils::AlphabeticKey(Lang::GetItemNameValue(y)));
 }
 
 CreativeItemSorter SortingSteps::MakeItemSorter() {
