@@ -163,13 +163,12 @@ bool AcceptsInput() {
 
 void ReadGhostControls(Player& player) {
     player.controlJump = player.controlLeft = player.controlRight = player.controlUp = player.controlDown = false;
-    if (!AcceptsInput()) {
-        return;
+    if (AcceptsInput()) {
+        PlayerInput::Triggers().Current.CopyInto(player);
+        GUI::AddGhostControls(player);
+        player.releaseInventory = !player.controlInv;
     }
-    PlayerInput::Triggers().Current.CopyInto(player);
-    GUI::AddGhostControls(player);
     player.TrySyncingInput();
-    player.releaseInventory = !player.controlInv;
 }
 
 /// One axis of a ghost's speed. `push` is -1, 0 or 1.

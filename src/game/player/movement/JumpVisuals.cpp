@@ -72,9 +72,9 @@ void RingBurst(const Player& player, int (*dustType)()) {
     for (int ring = 0; ring < kRings; ring++) {
         for (int i = 0; i < kPerRing; i++) {
             const Vector2 spoke = Vector2::UnitY.RotatedBy(ToDouble(baseAngle + i * MathHelper::TwoPi / kPerRing));
-            const Vector2 offset = spoke * (ring * 0.2f);
+            const Vector2 offset = spoke * Vector2(50, 20) * (ring * 0.2f);
             Dust& dust = Dyed(Emit({player.Center()}, dustType()), player.cMount, player);
-            dust.position = player.Center() + offset * Vector2(50, 20);
+            dust.position = player.Center() + offset;
             dust.velocity = offset + Vector2(0, 4 * player.gravDir);
             dust.noGravity = true;
             dust.scale = 1 + Main::rand().NextFloat() * 0.8f;
@@ -173,8 +173,8 @@ void ShowJumpStart(const Player& player, JumpKind kind) {
 }
 
 void ShowJumpTrail(Player& player, JumpKind kind) {
-    // The surf lasts a little past the top of the jump.
-    if (FallSpeed(player) >= (kind == JumpKind::Sail ? 1 : 0)) {
+    // The surf lasts a little past the top of the jump, or ends before it upside down.
+    if (FallSpeed(player) >= (kind == JumpKind::Sail ? player.gravDir : 0)) {
         return;
     }
     switch (kind) {

@@ -167,7 +167,7 @@ void TouchShimmer(Player& player) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
-    if (underFeet.shimmer() && player.position.Y / kTileSize < Main::UnderworldLayer()) {
+    if (underFeet.liquid() > 0 && underFeet.shimmer() && player.position.Y / kTileSize < Main::UnderworldLayer()) {
         player.AddBuff(BuffID::Shimmer, 60);
     }
 }

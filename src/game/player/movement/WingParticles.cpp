@@ -127,6 +127,7 @@ Spot JetpackNozzle(const Player& player, bool second) {
 void IdleJetpack(Player& player) {
     RepeatSound(player, SoundID::Item13, 60);
     Dust& dust = GlowingDust(player, JetpackNozzle(player, false), DustID::Torch, 100, 1.5f);
+    dust.noLight = true;
     dust.velocity = {dust.velocity.X * 0.3f, dust.velocity.Y + 10};
     if (++player.wingFrameCounter >= 5) {
         player.wingFrameCounter = 0;
