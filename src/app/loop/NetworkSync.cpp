@@ -79,11 +79,11 @@ bool SyncItems(const Player& me, const Player& sent) {
 void SyncClosedChest(Player& me, int closedIndex) {
     const Chest* renamed = std::exchange(me.editedChestName, false) ? chest[closedIndex].get() : nullptr;
     if (NetHost()) {
-        TrySend(NetMessage::ChestUser{.player = myPlayer(), .chest = me.chest}, {.except = myPlayer()});
         if (renamed) {
             TrySend(NetMessage::ChestName{.chest = closedIndex, .cell = {renamed->x, renamed->y}},
                     {.except = myPlayer()});
         }
+        TrySend(NetMessage::ChestUser{.player = myPlayer(), .chest = me.chest}, {.except = myPlayer()});
     } else {
         Send(
             NetMessage::OpenChest{.chest = me.chest, .newName = renamed ? std::optional(renamed->name) : std::nullopt});

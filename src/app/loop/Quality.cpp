@@ -104,8 +104,8 @@ void ApplyQualityBudgets() {
 
 void ReportServerFrameRate() {
     if (!dedServFPS) {
-        fpsTimer.Stop();
-        updatesCountedForFPS = 0;
+        fpsTimer.Reset();
+        updatesCountedForFPS = dedServCount1 = dedServCount2 = 0;
         return;
     }
     updatesCountedForFPS++;

@@ -116,11 +116,13 @@ void LoadWorld() {
     // Whoever plays here must not find in the evening that nothing of it can be kept.
     engine::Files::CheckReplaceable(path);
     Main::SetWorld(path, false);
+    Console::WriteLine(Language::GetTextValue("CLI.Server", Main::versionNumber));
+    Console::WriteLine();
     WaitFor(WorldGen::serverLoadWorld());
     if (WorldGen::loadFailed || !WorldGen::loadSuccess) {
+        Console::WriteLine("Load Failed");
         throw IOException(fmt::format("{} does not load. {}", path, WorldFile::LastThrownLoadException));
     }
-    Console::WriteLine(fmt::format("Serving the world {} from {}.", Main::worldName, path));
 }
 
 /// Throws for a list that cannot be read, since it would keep nobody out.
@@ -140,13 +142,16 @@ IOException PortIsTaken() {
 void Open() {
     Main::gameMenu() = false;
     Main::myPlayer() = kNobody;
+    Console::WriteLine("Starting Server");
     if (!Netplay::StartServer()) {
         throw PortIsTaken();
     }
     Deref(Main::instance).EmberServerInitialise();
     Console::WriteLine(Language::GetTextValue("CLI.Server", Main::versionNumber));
+    Console::WriteLine();
     Console::WriteLine(Language::GetTextValue("CLI.ListeningOnPort", Netplay::ListenPort));
     Console::WriteLine(Language::GetTextValue("CLI.HelpHint"));
+    Console::WriteLine();
 }
 
 bool Save() {

@@ -71,7 +71,6 @@ void SetClock(bool isDay, double time) {
     Main::time = time;
     Main::wasWorldVisited = true;
     NetMessage::SendData(MessageID::WorldData);
-    Say("CLI.Time", ClockText());
 }
 
 /// What an operator needs to tell one player from another.
@@ -156,11 +155,6 @@ void ShowMotd() {
     Main::motd.empty() ? Say("CLI.NoMOTD", Main::worldName) : Say("CLI.MOTD", Main::motd);
 }
 
-void SetMotd(const std::string& text) {
-    Main::motd = text;
-    ShowMotd();
-}
-
 void ShowSeed() {
     const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
     entry.HasValidSeed() ? Say("CLI.DisplaySeed", entry.GetFullSeedText()) : Say("CLI.NoValidSeed");
@@ -233,7 +227,7 @@ struct WordCommand {
 };
 
 const WordCommand kWordCommands[] = {
-    {"SetMOTD", SetMotd},
+    {"SetMOTD", [](const std::string& text) { Main::motd = text; }},
     {"SetPassword", SetPassword},
     {"Say", Broadcast, "CLI.Say_Usage"},
     {"Kick", [](const std::string& who) { WithPlayer(who, Kick); }, "CLI.Kick_Usage"},
@@ -243,7 +237,7 @@ const WordCommand kWordCommands[] = {
 constexpr std::string_view kHelpOrder[] = {"Help", "Playing",    "Clear",    "Exit",        "ExitNoSave", "Save",
                                            "Kick", "Ban",        "Password", "SetPassword", "Version",    "Time",
                                            "Port", "MaxPlayers", "Say",      "MOTD",        "SetMOTD",    "Dawn",
-                                           "Noon", "Dusk",       "Midnight", "Settle",      "Seed",       "FPS"};
+                                           "Noon", "Dusk",       "Midnight", "Settle",      "Seed"};
 
 std::string CommandWord(std::string_view name) {
     return Utils::ToLowerAscii(Language::GetTextValue(fmt::format("CLI.{}_Command", name)));

@@ -267,8 +267,8 @@ void WallDrawing::WaitDrawThreads(int numThreads) {
         }
         BeginWorldBatch(mainBatch);
     };
-    submit(*Main::spriteBatch, &RenderThreadInstance::spriteBatch);
     submit(*Main::tileBatch, &RenderThreadInstance::tileBatch);
+    submit(*Main::spriteBatch, &RenderThreadInstance::spriteBatch);
     submit(*Main::spriteBatch2, &RenderThreadInstance::spriteBatch2);
 }
 

@@ -392,8 +392,8 @@ TEST_F(GuestNewsTest, OthersHearWhatAChestIsCalledNow) {
     host.editedChestName = true;
     Main::clientPlayer.chest = chest;
     Main::TrySyncingMyPlayer();
-    HearOf(MessageID::SyncPlayerChestIndex);
     HearOf(MessageID::ChestName);
+    HearOf(MessageID::SyncPlayerChestIndex);
 
     constexpr int kOther = 2;
     Netplay::Clients[kOther].Connected = true;
