@@ -4,6 +4,7 @@
 #include <zlib.h>
 
 #include "base/core/Clock.h"
+#include "base/utils/CaseFolding.h"
 #include "base/utils/Strings.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/OpenSaves.h"
@@ -109,11 +110,11 @@ void AddPlayer(const std::string& path, bool cloudSave = false) {
     }
 }
 
-/// Alphabetical whatever the case, with the nameless last.
+/// As in a dictionary, with the nameless last.
 template <class Entry>
 void SortByName(List<std::shared_ptr<Entry>>& entries) {
     std::ranges::stable_sort(entries, {}, [](const std::shared_ptr<Entry>& entry) {
-        return std::pair(entry->Name.empty(), Utils::ToLowerAscii(entry->Name));
+        return std::pair(entry->Name.empty(), Utils::AlphabeticKey(entry->Name));
     });
 }
 

@@ -23,7 +23,7 @@ namespace sod {
 namespace {
 
 TEST(NaturalOrderTest, ComparesNumbersByValueAndIgnoresCase) {
-    const char* const ordered[] = {"", "world 1", "World 2", "World 010", "World 10", "World 10b", "worlds", "Ébène"};
+    const char* const ordered[] = {"", "Ébène", "world 1", "World 2", "World 010", "World 10", "World 10b", "worlds"};
     for (std::size_t index = 1; index < std::size(ordered); index++) {
         EXPECT_EQ(CompareNatural(ordered[index - 1], ordered[index]), -1) << ordered[index];
         EXPECT_EQ(CompareNatural(ordered[index], ordered[index - 1]), 1) << ordered[index];
