@@ -11,7 +11,6 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
-#include "game/player/inventory/Taking.h"
 #include "game/saves/SavedTogether.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/state/LocalUserGameState.h"
@@ -115,7 +114,7 @@ public:
         // There may not be room for all.
         std::ranges::stable_sort(things, {}, [](int thing) { return Main::item[thing].timeSinceItemSpawned; });
         for (const int thing : things) {
-            Item rest = AsTakenUp(Main::item[thing]);
+            Item rest = Main::item[thing];
             while (Item* const slot = rest.IsAir() ? nullptr : SlotNear(thing, rest)) {
                 _lent.push_back({slot, *slot});
                 if (slot->IsAir()) {

@@ -301,7 +301,7 @@ private:
         if (player.witheredArmor) {
             Darken({0.75f, 0.5f, 1});
         }
-        if (player.witheredWeapon && player.itemAnimation > 0 && set.heldItem->damage > 0 && OneIn(3)) {
+        if (player.witheredWeapon && player.itemAnimation > 0 && set.heldItem->damage > 0 && IsNew() && OneIn(3)) {
             Spark(DustID::WitherLightning, 50);
         }
     }

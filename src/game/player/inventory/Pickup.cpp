@@ -11,7 +11,6 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/inventory/Taking.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Players.h"
@@ -145,14 +144,6 @@ bool IsWaitingFor(const Item& item, int playerIndex) {
 }
 
 } // namespace
-
-Item AsTakenUp(Item item) {
-    // What lies about may have the colour of whom it fell from, which no file keeps.
-    Item usual;
-    usual.SetDefaults(item.type);
-    item.color = usual.color;
-    return item;
-}
 
 void Player::GrabItems(int i) {
     const Point center(ToInt(position.X) + width / 2, ToInt(position.Y) + height / 2);

@@ -198,10 +198,6 @@ Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disab
     if (newItem.noGrabDelay > 0 || IsDuplicateOfUnique(*this, newItem)) {
         return newItem;
     }
-    // From the ground or out of a chest.
-    if (settings.CanGoIntoVoidVault) {
-        newItem = AsTakenUp(newItem);
-    }
     Intake intake(*this, plr, newItem, settings);
     if (newItem.FitsAmmoSlot()) {
         intake.FillAmmoSlots();

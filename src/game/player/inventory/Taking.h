@@ -1,13 +1,9 @@
-// What becomes of what a player takes up, and the steps of `Player::GetItem` and `Player::ItemSpace` that the item
-// slots also use by themselves.
+// The steps of `Player::GetItem` and `Player::ItemSpace` that the item slots also use by themselves.
 #pragma once
 
 #include "game/entities/Player.h"
 
 namespace sod {
-
-/// What lies in the world or in a chest, as it is in the pack of whoever takes it.
-[[nodiscard]] Item AsTakenUp(Item item);
 
 /// Puts what it can into the ammunition slots and returns the rest.
 [[nodiscard]] Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings);
