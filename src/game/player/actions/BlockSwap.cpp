@@ -1,7 +1,6 @@
 // Replacing a block with the held one without mining it first.
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
-#include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
@@ -58,7 +57,7 @@ std::optional<bool> DiffersInStyle(int placed, int style, Tile tile) {
         return style != tile.frameX() / 54;
     }
     if (TileID::Sets::BasicChest[placed] && TileID::Sets::BasicChest[present]) {
-        return !Chest::IsLocked(tile) && (placed != present || style != tile.frameX() / 36);
+        return placed != present || style != tile.frameX() / 36;
     }
     if (TileID::Sets::BasicDresser[placed] && TileID::Sets::BasicDresser[present]) {
         return placed != present || style != tile.frameX() / 54;

@@ -113,8 +113,8 @@ void LoseBelongings(Player& player) {
     } else if (player.difficulty == PlayerDifficultyID::MediumCore) {
         player.DropItems();
     } else if (player.difficulty == PlayerDifficultyID::Hardcore) {
-        KillMeForGood();
         player.DropItems();
+        KillMeForGood();
     }
 }
 

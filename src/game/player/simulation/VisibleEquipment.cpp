@@ -255,9 +255,10 @@ int SetMatch(const SetMatchRequest& request, bool& wearsRobe) {
     if (request.ArmorSlotRequested == SetMatchRequest::LegsSlot) {
         return FindMatch(kGenderedLegs, request.Legs, request.Male);
     }
-    // The ghost's sheet reaches down only over bare legs.
-    const int skirt =
-        request.Body == Body::GhostShirt && request.Legs > 0 ? -1 : FindMatch(kSkirts, request.Body, request.Male);
+    // The ghost's sheet covers only familiar pants.
+    const int skirt = request.Body == Body::GhostShirt && request.Legs != Legs::FamiliarPants
+                          ? -1
+                          : FindMatch(kSkirts, request.Body, request.Male);
     if (skirt != -1) {
         wearsRobe = request.Body != Body::Kimono;
     }
