@@ -10,7 +10,7 @@ class Player;
 /// the chest or the mannequin. `Main::mouseItemSource()` may outlive them, so only this tells whether to look into it.
 std::span<Item> SourceOfCursorItem(Player& player);
 
-/// Puts an item into the pack. What has no room there falls in front of the player, and stays theirs.
+/// Puts an item into the pack. What has no room there falls in front of the player.
 void StowItem(Player& player, const Item& item);
 
 /// Says over the player's head that something lies on the ground for want of room.

@@ -58,18 +58,18 @@ int MoveIntoWorld(const Player& player, Item& item) {
     return slot;
 }
 
-void SyncDroppedItem(int slot, NetMessage::GrabDelay delay = NetMessage::GrabDelay::Usual) {
+void SyncDroppedItem(int slot) {
     if (Main::NetClient()) {
-        NetMessage::SendItem(slot, delay);
+        NetMessage::SendItem(slot);
     }
 }
 
-void TossForward(const Player& player, int slot, NetMessage::GrabDelay delay = NetMessage::GrabDelay::Usual) {
+void TossForward(const Player& player, int slot) {
     Item& dropped = Main::item[slot];
     dropped.velocity = {player.velocity.X + 4 * player.direction, -2};
     dropped.favorited = false;
     dropped.newAndShiny = false;
-    SyncDroppedItem(slot, delay);
+    SyncDroppedItem(slot);
 }
 
 void StartThrowAnimation(Player& player) {
@@ -106,7 +106,7 @@ void ForgetSource() {
 void LetFallForWantOfRoom(Player& player, const Item& item) {
     const int slot = PlaceInWorld(player, item);
     Main::item[slot].noGrabDelay = kDropGrabDelay;
-    TossForward(player, slot, NetMessage::GrabDelay::None);
+    TossForward(player, slot);
     TellOfWantOfRoom(player);
 }
 
