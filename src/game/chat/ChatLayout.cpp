@@ -45,9 +45,9 @@ std::string_view FirstCharacter(std::string_view text) {
 
 class SnippetWalk {
 public:
-    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines)
+    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines, float indent)
         : _brush(brush), _left(position.X), _baseScale(baseScale), _maxWidth(maxWidth), _maxLines(maxLines),
-          _pen(position), _reach(position) {}
+          _indent(indent), _pen(position), _reach(position) {}
 
     /// Gives the furthest point that the pen came to.
     Vector2 Run(Snippets snippets, bool ignoreColors) {
@@ -90,6 +90,9 @@ private:
     }
 
     void NewLine() {
+        const float indent = std::exchange(_indent, 0.0f);
+        _left += indent;
+        _maxWidth -= indent;
         _line++;
         _pen = {_left, _pen.Y + LineHeight()};
         _reach.Y = Max(_reach.Y, _pen.Y);
@@ -181,6 +184,8 @@ private:
     Vector2 _baseScale;
     float _maxWidth;
     int _maxLines;
+    /// What the next line is still to be moved in by.
+    float _indent;
     Vector2 _pen;
     Vector2 _reach;
     float _scale = 1;
@@ -236,16 +241,17 @@ Vector2 GetStringSize(FontRef font, std::string_view text, Vector2 baseScale, fl
     return GetStringSize(font, ParseMessage(text, Color::White), baseScale, maxWidth);
 }
 
-Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth) {
-    SnippetWalk walk({.font = *font}, Vector2::Zero, baseScale, maxWidth, kNoLineLimit);
+Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth, float indent) {
+    SnippetWalk walk({.font = *font}, Vector2::Zero, baseScale, maxWidth, kNoLineLimit, indent);
     walk.Run(snippets, true);
     return walk.Size();
 }
 
 Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
                              float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
-                             bool ignoreColors, int maxLines) {
-    SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, {}}, position, baseScale, maxWidth, maxLines);
+                             bool ignoreColors, int maxLines, float indent) {
+    SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, {}}, position, baseScale, maxWidth, maxLines,
+                     indent);
     const Vector2 reach = walk.Run(snippets, ignoreColors);
     hoveredSnippet = walk.Hovered();
     return reach;
@@ -253,20 +259,20 @@ Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippe
 
 void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                 Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
-                                float spread, int maxLines) {
+                                float spread, int maxLines, float indent) {
     const std::array offsets = Outline(spread / baseScale.X);
     SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, offsets}, position, baseScale, maxWidth,
-                     maxLines);
+                     maxLines, indent);
     walk.Run(snippets, true);
 }
 
 Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                        float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
-                                       float maxWidth, float spread, int maxLines) {
+                                       float maxWidth, float spread, int maxLines, float indent) {
     DrawColorCodedStringShadow(spriteBatch, font, snippets, position, Color::Black, rotation, origin, baseScale,
-                               maxWidth, spread, maxLines);
+                               maxWidth, spread, maxLines, indent);
     return DrawColorCodedString(spriteBatch, font, snippets, position, Color::White, rotation, origin, baseScale,
-                                hoveredSnippet, maxWidth, false, maxLines);
+                                hoveredSnippet, maxWidth, false, maxLines, indent);
 }
 
 void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,

@@ -50,18 +50,20 @@ TextSnippets ParseMessage(std::string_view text, Color baseColor);
 void ConvertNormalSnippets(std::span<std::shared_ptr<TextSnippet>> snippets);
 
 Vector2 GetStringSize(FontRef font, std::string_view text, Vector2 baseScale, float maxWidth = -1);
-Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth = -1);
+/// All lines but the first stand in from the left by the `indent`, here and in drawing.
+Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth = -1, float indent = 0);
 
 /// Gives the furthest X reached and the top of the last line. `hoveredSnippet` is the one under the pointer, or -1.
 Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
                              float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
-                             bool ignoreColors = false, int maxLines = kDefaultMaxLines);
+                             bool ignoreColors = false, int maxLines = kDefaultMaxLines, float indent = 0);
 void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                 Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1,
-                                float spread = 2, int maxLines = kDefaultMaxLines);
+                                float spread = 2, int maxLines = kDefaultMaxLines, float indent = 0);
 Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                        float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
-                                       float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines);
+                                       float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines,
+                                       float indent = 0);
 /// Parses the text first.
 void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
                                     Color baseColor, float rotation, Vector2 origin, Vector2 baseScale,

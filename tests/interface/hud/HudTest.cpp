@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/graphics/DrawnText.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -123,6 +124,17 @@ TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
     EXPECT_GT(range, 0);
     chat.mode = GUIMultiplayerChat::ChatMode::DisplayNotification;
     EXPECT_EQ(chat.ScrollRange(), range);
+}
+
+TEST(Hud, OnlyAMessagesFirstLineBeginsAtTheChatsEdge) {
+    GuiStage stage;
+    Main::chatMonitor.NewText("first " + std::string(60, 'x') + "\nbroken", 255, 255, 255);
+    std::map<std::string, float> left;
+    const ScopedValue observer(DrawnText::Observer,
+                               [&](const DrawnText& word) { left.emplace(word.text.substr(0, 6), word.min.X); });
+    stage.Frame([] { Hud::Gui().GUIMultiplayerChat->Draw(); });
+    EXPECT_GT(left["xxxxxx"], left["first"] + 10);
+    EXPECT_GT(left["broken"], left["first"] + 10);
 }
 
 } // namespace

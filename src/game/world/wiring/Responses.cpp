@@ -36,8 +36,6 @@
 #include "game/world/wiring/Teleporters.h"
 #include "game/world/wiring/Traps.h"
 
-#include <re2/re2.h>
-
 namespace sod::Wiring {
 namespace {
 
@@ -199,16 +197,12 @@ void HitDial(int i, int j) {
     NetMessage::SendTileSquare(-1, dial.left, dial.top, 2, 2);
 }
 
-/// What could pass for a player's line, as "<Ann> hi" or "*Ann waves" would, begins with the box's picture.
-std::string InItsOwnName(const std::string& text) {
-    const bool hasSpeaker = RE2::PartialMatch(text, R"((?i)[<*]|\[n)");
-    return hasSpeaker ? fmt::format("[i:{}] {}", ItemID::AnnouncementBox, text) : text;
-}
-
-void Announce(const std::string& text, Vector2 origin) {
+/// Begins with the box's picture, as a player's message does with the name.
+void Announce(const std::string& words, Vector2 origin) {
     constexpr Color kPink(255, 192, 203);
     constexpr int kLineWidth = 460;
     constexpr int kNoAuthor = 255;
+    const std::string text = fmt::format("[i:{}] {}", ItemID::AnnouncementBox, words);
     const bool everywhere = Main::AnnouncementBoxRange == -1;
     const auto isNear = [&](const Player& player) {
         return player.Distance(origin) <= ToFloat(Main::AnnouncementBoxRange);
@@ -247,7 +241,7 @@ void HitAnnouncementBox(int i, int j) {
     const int sign = Sign::ReadSign(box.left, box.top, false);
     if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) &&
         (!Main::NetHost() || lines.TryTaking())) {
-        Announce(InItsOwnName(Main::sign[sign]->text), Point(box.left, box.top).ToWorldCoordinates(16, 16));
+        Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
 

@@ -339,15 +339,9 @@ TEST(AnnouncementBox, NeverPassesForAPlayer) {
     Footprint{TileID::AnnouncementBox, 10, 10, 2, 2}.Write();
     Main::sign[0] = std::make_unique<Sign>();
     Main::sign[0]->x = Main::sign[0]->y = 10;
-    for (const auto& [text, shown] : std::initializer_list<std::pair<std::string, std::string>>{
-             {"Welcome [i:8]!", "Welcome [i:8]!"},
-             {"<Ann> hi", "[i:3617] <Ann> hi"},
-             {"[c/FFFFFF:*Ann waves]", "[i:3617] [c/FFFFFF:*Ann waves]"},
-             {"[Name:Ann] hi", "[i:3617] [Name:Ann] hi"}}) {
-        Main::sign[0]->text = text;
-        Wiring::HitWireSingle(10, 10);
-        EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, shown);
-    }
+    Main::sign[0]->text = "<Ann> hi";
+    Wiring::HitWireSingle(10, 10);
+    EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, "[i:3617] <Ann> hi");
 }
 
 TEST(WiringScale, AHundredThousandCellsAreEachHitOnce) {
