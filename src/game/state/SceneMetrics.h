@@ -96,7 +96,6 @@ public:
     int ActiveMonolithType = -1;
     bool BloodMoonMonolith = false;
     bool MoonLordMonolith = false;
-    /// For a good second after it was switched off, too, or a fast switch would make coated walls flash.
     bool EchoMonolith = false;
     int ShimmerMonolithState = 0;
     bool CanPlayCreditsRoll = false;
