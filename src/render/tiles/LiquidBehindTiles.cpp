@@ -11,7 +11,6 @@
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
-#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallManager.h"
 
@@ -20,8 +19,6 @@ namespace {
 
 /// The top of a liquid's picture is its surface.
 constexpr int kSurfaceHeight = 4;
-/// On the picture for slopes.
-constexpr int kFilmY = 20;
 
 struct Neighbours {
     Tile left;
@@ -98,15 +95,8 @@ struct Patch {
 Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours& around) {
     const bool isShaped = draw.tileCache.blockType() != Tile::Type_Solid;
     const int sides = contact.left + contact.right + contact.bottom;
-    const Tile tile = draw.tileCache;
-    if (contact.top && (!tile.topSlope() || around.above.liquid() >= kShallow)) {
-        // What runs over a slope with air beside it is no wider there than above.
-        const Tile beside = tile.rightSlope() ? around.right : around.left;
-        const bool isPassing =
-            tile.topSlope() && beside.liquid() < kShallow && !(beside.nactive() && Main::tileSolid[beside.type()]);
-        const int width = isPassing ? around.above.liquid() / 32 * 2 + 2 : 16;
-        const int start = tile.rightSlope() ? 0 : 16 - width;
-        return {{start, 0}, {start, kSurfaceHeight, width, sides > 0 ? 16 : isShaped ? 12 : 4}};
+    if (contact.top) {
+        return {{}, {0, kSurfaceHeight, 16, sides > 0 ? 16 : isShaped ? 12 : 4}};
     }
     if (contact.bottom && sides == 1) {
         return {{0, 12}, {0, kSurfaceHeight, 16, 4}};
@@ -170,7 +160,9 @@ void DrawPartialLiquid(const TileDrawInfo& draw, bool behindBlocks, Vector2 posi
 
 bool KeepsLiquidOut(const TileDrawInfo& draw, const Neighbours& around) {
     const Tile tile = draw.tileCache;
-    if (Main::tileSolidTop[draw.typeCache] || !Main::tileSolid[draw.typeCache] ||
+    // The pool itself fills the room over a slope.
+    if ((tile.topSlope() && Lighting::NotRetro()) || Main::tileSolidTop[draw.typeCache] ||
+        !Main::tileSolid[draw.typeCache] ||
         (tile.slope() == 0 && TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache])) {
         return true;
     }
@@ -196,11 +188,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
 
     const int style =
         LiquidStyleOf(contact.liquidType, waterStyleOverride != -1 ? waterStyleOverride : Main::waterStyle());
-    const bool isFilm = BearsFilm(draw.x, draw.y);
-    if (isFilm && !solidLayer) {
-        return;
-    }
-    const Patch patch = isFilm ? Patch{{}, {0, kFilmY, 16, 16}} : PatchOf(draw, contact, around);
+    const Patch patch = PatchOf(draw, contact, around);
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
     const bool glows = contact.liquidType == Tile::Liquid_Lava && !contact.hasWater;

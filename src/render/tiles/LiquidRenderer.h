@@ -66,37 +66,31 @@ public:
 
     /// What is known of a cell while the shapes are worked out. The walls are fractions of the cell.
     struct LiquidCache {
+        /// Whether it has no room for liquid.
+        bool IsBlock() const { return IsSolid && !IsHalfBrick && Slope == 0; }
+
         float LiquidLevel = 0;
         float VisibleLiquidLevel = 0;
+        /// The same as the outline counts it.
+        float Fullness = 0;
         float Opacity = 1;
         bool IsSolid = false;
-        bool IsFilm = false;
         bool IsHalfBrick = false;
         bool HasLiquid = false;
         bool HasVisibleLiquid = false;
         bool HasWall = false;
-        Point FrameOffset;
-        bool HasLeftEdge = false;
-        bool HasRightEdge = false;
-        bool HasTopEdge = false;
-        bool HasBottomEdge = false;
-        float LeftWall = 0;
-        float RightWall = 0;
-        float BottomWall = 0;
-        float TopWall = 0;
-        float VisibleLeftWall = 0;
-        float VisibleRightWall = 0;
-        float VisibleBottomWall = 0;
-        float VisibleTopWall = 0;
+        /// 1 if it falls to the right, 2 to the left.
+        std::uint8_t Slope = 0;
         std::uint8_t Type = 0;
         std::uint8_t VisibleType = 0;
     };
 
-    /// The sprite of a cell.
+    /// A sprite in a cell.
     struct LiquidDrawCache {
+        int X = 0;
+        int Y = 0;
         Rectangle SourceRectangle;
         Vector2 LiquidOffset;
-        bool IsVisible = false;
         float Opacity = 0;
         /// What is left of it at the bottom of the cell.
         float ShareAtFoot = 1;
@@ -105,22 +99,18 @@ public:
     };
 
 private:
-    /// A sprite of shimmer and the cell it is in.
-    struct SpecialLiquidDrawCache : LiquidDrawCache {
-        int X = 0;
-        int Y = 0;
-    };
-
     void FillDrawCache();
     void SpawnLavaBubbles();
-    Rectangle AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const;
-    int DrawIndex(int x, int y) const { return (x - _drawArea.X) * _drawArea.Height + y - _drawArea.Y; }
+    Rectangle AnimatedSource(const LiquidDrawCache& sprite) const;
+    const LiquidCache& CellAt(int x, int y) const;
 
-    // All column by column, and only ever growing. The cache has a margin around the draw area.
+    // Column by column, and only ever growing. The cache has a margin around the draw area.
     List<LiquidCache> _cache;
-    List<LiquidDrawCache> _drawCache;
     List<Color> _waveMask;
-    List<SpecialLiquidDrawCache> _drawCacheForShimmer;
+
+    // Column by column as well, with several sprites in one cell.
+    List<LiquidDrawCache> _drawCache;
+    List<LiquidDrawCache> _drawCacheForShimmer;
 
     Rectangle _drawArea;
     UnifiedRandom _random;

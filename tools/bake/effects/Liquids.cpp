@@ -98,43 +98,21 @@ struct Liquid {
     }
 };
 
-/// The top three rows of cells are a pool's rim, with a narrow stream in the middle. Below them is open liquid, with
-/// the two bends at which falls meet a surface.
+/// In the middle are the surface and the depths, with those over the two slopes on the right. On the left and at the
+/// bottom is what falls, with its rim, which sinks by as much in a frame as makes it run on from cell to cell.
 Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     return Painted(kPoolFrame.x, kPoolFrame.y, [&](int x, int y) {
-        constexpr Spot kBend{6, 3 * kCell + 6};
-        // What falls sinks by as much in a frame, so that it runs on from cell to cell.
-        const int ripple = Canvas::Wrap(y - 2 * frame + 3 * (x * 2 / kPoolFrame.x), kCell);
-        const Rgba rim = Mix(liquid.ramp[kLight], liquid.ramp[kBase], ripple < 3 ? 0 : 50);
+        const int sinking = Canvas::Wrap(y - 2 * frame + 3 * x, kCell);
+        if (x < kCell && y >= kCell) {
+            return liquid.ramp[sinking < 3 ? kGlint : kLight];
+        }
         if (y >= 3 * kCell) {
-            const int fromBend = std::min(x, kPoolFrame.x - 1 - x) - kBend.x;
-            if (y < kBend.y) {
-                return fromBend < 0 ? kClear : fromBend == 0 ? rim : liquid.Depth(x, y, frame);
-            }
-            return fromBend < 0 ? liquid.Surface(x, y, y - kBend.y, frame) : liquid.Depth(x, y, frame);
+            const bool isStrand = x % 3 == 1 && sinking < 4;
+            return isStrand ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], 50) : liquid.Depth(x, y, frame);
         }
-        const bool inStream = x / kCell == 1 && y >= kCell;
-        const int depth = inStream ? y - kCell : y;
-        const int fromSide = inStream ? std::min(x - kCell, 2 * kCell - 1 - x) : std::min(x, kPoolFrame.x - 1 - x);
-        // What surges forward has round shoulders, pale with foam, and ragged sides. A lone drop fades upwards.
-        const auto edgeAt = [ripple, inStream](int down) {
-            constexpr std::array kShoulder{3, 1, 1, 0, 0, 0, 0, 0};
-            constexpr std::array kTail{3, 2, 2, 1, 1, 1, 0, 0};
-            return down >= kCell ? ripple / 6 : (inStream ? kTail : kShoulder)[down];
-        };
-        const int inward = fromSide - edgeAt(depth);
-        if (inward < 0) {
-            return kClear;
-        }
-        const bool isEdge = depth == 0 || fromSide < edgeAt(depth - 1);
-        const bool isStrand = inStream && depth >= 2 && x % 3 == 1 && Canvas::Wrap(y - 2 * frame + 3 * x, kCell) < 4;
-        const bool isTail = inStream && depth < kCell;
-        const Rgba color = isEdge && !isTail    ? liquid.ramp[kGlint]
-                           : inward + depth < 4 ? liquid.ramp[kLight]
-                           : inward == 0        ? rim
-                           : isStrand           ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], 50)
-                                                : liquid.Surface(x, y, depth, frame);
-        return isTail ? color.WithAlpha(255 * (depth + 1) / kCell) : color;
+        const int open = y < 2 * kCell ? x % kCell : kCell - 1 - x % kCell;
+        const bool isUnderSlope = x >= 2 * kCell && y >= kCell && y % kCell > open;
+        return isUnderSlope ? kClear : liquid.Surface(x, y, y, frame);
     });
 }
 
@@ -172,17 +150,11 @@ Canvas DrawBehindBlocks(const Liquid& liquid, bool sparkles) {
     });
 }
 
-/// The part of a cell that each of the four slopes leaves open, with a little to spare under the block. Below it is the
-/// film that runs down the slope.
+/// The part of a cell that each of the four slopes leaves open, with a little to spare under the block.
 Canvas DrawBesideSlopes(const Liquid& liquid) {
-    constexpr int kFilmY = kCell + 2;
-    return Painted(4 * (kCell + 1), kFilmY + kCell, [&](int x, int y) {
+    return Painted(4 * (kCell + 1), kCell + 2, [&](int x, int y) {
         const int slope = x / (kCell + 1);
         const int across = slope % 2 == 0 ? x % (kCell + 1) : kCell - 1 - x % (kCell + 1);
-        if (y >= kFilmY) {
-            const int above = across - (y - kFilmY);
-            return above > 1 || above < -1 ? kClear : liquid.ramp[above == 1 ? kGlint : kLight];
-        }
         const int down = slope < 2 ? y : kCell - 1 - y;
         return down <= across + 2 ? liquid.Surface(x, y, y, 0) : kClear;
     });
