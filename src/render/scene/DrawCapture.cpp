@@ -1,13 +1,11 @@
 #include "render/scene/DrawCapture.h"
 
 #include "content/assets/TextureAssets.h"
-#include "content/assets/TextureLoaders.h"
 #include "content/ids/DustID.h"
 #include "content/ids/WallID.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SceneCameras.h"
 #include "framework/graphics/SpriteViewMatrix.h"
-#include "framework/graphics/Texture2D.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/DustPool.h"
 #include "game/events/LanternNight.h"
@@ -217,8 +215,6 @@ SceneArea LargeEnoughScene() {
 struct SkyPlacement {
     Vector2 offset;
     float scale = 1;
-    /// The picture shows no more than the screen does, and has the same sky.
-    bool asOnScreen = false;
 };
 
 /// Moves the screen to what the sky is to be drawn for.
@@ -235,39 +231,11 @@ SkyPlacement PlaceSky(Rectangle area, Rectangle whole, const View& saved) {
     }
     if (saved.Covers(whole)) {
         saved.Apply();
-        return {saved.position - Vector2(area.X, area.Y) * kTileSize, 1, true};
+        return {saved.position - Vector2(area.X, area.Y) * kTileSize, 1};
     }
     // All pieces share one sun and one row of mountains.
     View::Of(whole).Apply();
     return {Vector2(whole.X - area.X, whole.Y - area.Y) * kTileSize, 1};
-}
-
-/// The sky's own picture over the plain colours, from the top of the world down to the horizon.
-void DrawSkyOfWorld(const View& piece) {
-    constexpr float kHorizon = 0.4f;
-    LoadBackground(background());
-    Texture2D& gradient = Deref(TextureAssets::Background[background()].Value());
-    BeginWorldBatch();
-    spriteBatch->Draw(gradient,
-                      Rectangle(0, ToInt(-piece.position.Y), piece.width, ToInt((worldSurface + 1) * kTileSize)),
-                      Rectangle(0, 0, gradient.Width, ToInt(gradient.Height * kHorizon)), BackdropLight());
-    spriteBatch->End();
-}
-
-void DrawSkyOfScreen() {
-    if (IsSurfaceInView()) {
-        PlaceSkyGradient();
-        // The picture can reach beyond the screen by a part of a tile.
-        bgStartX -= backgroundWidth[background()];
-        bgLoops += 2;
-        DrawSkyGradient();
-    }
-    const int ground = ToInt((worldSurface + 1) * kTileSize - ToDouble(screenPosition().Y));
-    const int bottom = screenHeight() + kTileSize;
-    if (ground < bottom) {
-        spriteBatch->Draw(TextureAssets::BlackTile.Value(),
-                          Rectangle(-kTileSize, ground, screenWidth() + 2 * kTileSize, bottom - ground), Color::Black);
-    }
 }
 
 void DrawSky(OffscreenCanvas& canvas, Rectangle area, const CaptureSettings& settings, const SkyTints& tints,
@@ -284,27 +252,18 @@ void DrawSky(OffscreenCanvas& canvas, Rectangle area, const CaptureSettings& set
     }
 
     const SkyPlacement placement = PlaceSky(area, settings.Area, saved);
-    UpdateAtmosphereTransparencyToSkyColor();
-    ColorOfSurfaceBackgroundsBase = ColorOfSurfaceBackgroundsModified = MoonlitSky();
     canvas.Draw([&] {
         tileBatch->Begin();
-        // Space is black.
-        tileBatch->Draw(TextureAssets::BlackTile.Value(), Vector4(0, 0, piece.width, piece.height),
-                        VertexColors(Color::Black));
         DrawSimpleSurfaceBackground(piece.position, piece.width, piece.height);
         tileBatch->End();
     });
-    if (!placement.asOnScreen) {
-        canvas.Draw([&piece] { DrawSkyOfWorld(piece); });
-    }
     canvas.Draw(
         [&] {
             BeginWorldBatch();
             SceneArea scene = LargeEnoughScene();
-            if (placement.asOnScreen) {
-                DrawSkyOfScreen();
-                scene.bgTopY = bgTopY;
-            }
+            // The sun stands as high as on the screen, where the hills do not hide it.
+            PlaceSkyGradient();
+            scene.bgTopY = bgTopY;
             if (shimmerAlpha != 1) {
                 DrawStarsInBackground(scene, false);
             }

@@ -106,14 +106,13 @@ void Main::SettleWaterStyle() {
 
 void Main::DrawWaters(bool isBackground) {
     drewLava() = false;
-    const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
-    const Rectangle area(view.firstX - 2, view.firstY, view.lastX - view.firstX + 4, view.lastY - view.firstY + 4);
-    LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
-    // Both passes of a frame show the same liquid.
-    if (isBackground || FlushWater || renderer.GetCachedDrawArea() != area) {
+    // Behind the tiles is drawn what the last pass before them has prepared.
+    if (!isBackground || FlushWater) {
         FadeWaterStyles(kFadePerPass * ticksInFrame);
         FlushWater = false;
-        renderer.PrepareDraw(area);
+        const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
+        Deref(LiquidRenderer::Instance)
+            .PrepareDraw({view.firstX - 2, view.firstY, view.lastX - view.firstX + 4, view.lastY - view.firstY + 4});
     }
 
     bool isFading = false;
