@@ -51,8 +51,6 @@ const Colour& RollColour() {
 void StartRecord(int x, int y, const Colour& colour) {
     GenVars::dEnteranceX = 0;
     GenVars::numDRooms = GenVars::numDDoors = GenVars::numDungeonPlatforms = 0;
-    // Left over, the last world's final hall would steer this world's first.
-    GenVars::lastDungeonHall = {};
     GenVars::crackedType = static_cast<uint16_t>(colour.crackedBrick);
     Main::tileSolid[colour.crackedBrick] = false;
     GenVars::dungeonLake = true;

@@ -280,7 +280,7 @@ void FurnishFarEnd(int farEnd, int y, int side) {
     }
     Furnish(farEnd - 2 * side, y, TileID::LivingLoom);
     if (GenDice::OneIn(chairAtWall ? 4 : 2)) {
-        SetChair(farEnd - 4 * side, y, kLivingWoodChair, side > 0);
+        SetChair(farEnd - 4 * side, y, kLivingWoodChair, chairAtWall && side > 0);
     }
 }
 
