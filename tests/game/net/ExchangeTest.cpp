@@ -116,6 +116,18 @@ protected:
         });
     }
 
+    /// Ann stacks a bar into a new chest that holds one, which it returns.
+    static int StackIntoChest() {
+        constexpr int kSlot = 10;
+        const int chest = WorldGen::PlaceChest(kX, kY);
+        Item& stored = Main::chest[chest]->item[0];
+        stored.SetDefaults(ItemID::GoldBar);
+        Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
+        Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
+        EXPECT_EQ(stored.stack, 2);
+        return chest;
+    }
+
     static void SayChestItem(int guest, int chest, int slot, int type, int stack) {
         Say(guest, MessageID::SyncChestItem, [=](BinaryWriter& writer) {
             writer.WriteInt16(chest);
@@ -691,14 +703,9 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
 }
 
 TEST_F(ExchangeTest, AChestOpensOnceWhoeverStackedIntoItMustHaveHeard) {
-    constexpr int kSlot = 10;
-    const int chest = WorldGen::PlaceChest(kX, kY);
-    ASSERT_GE(chest, 0);
-    Main::chest[chest]->item[0].SetDefaults(ItemID::GoldBar);
-    Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
     Clock::UseFixedStep();
     const ScopeGuard goOn(Clock::UseRealTime);
-    Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
+    const int chest = StackIntoChest();
     for (const int expected : {-1, chest}) {
         AskForChest(kBen);
         EXPECT_EQ(Main::player[kBen].chest, expected);
@@ -708,13 +715,7 @@ TEST_F(ExchangeTest, AChestOpensOnceWhoeverStackedIntoItMustHaveHeard) {
 
 /// Their line is dead, say, and they have come again by another.
 TEST_F(ExchangeTest, WhatTheirOwnerHasNotHeardOfIsTakenOutAlsoIfTheServerHangsUp) {
-    constexpr int kSlot = 10;
-    const int chest = WorldGen::PlaceChest(kX, kY);
-    ASSERT_GE(chest, 0);
-    Main::chest[chest]->item[0].SetDefaults(ItemID::GoldBar);
-    Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
-    Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
-    ASSERT_EQ(Main::chest[chest]->item[0].stack, 2);
+    const int chest = StackIntoChest();
     Netplay::IsServerRunning = true;
     const ScopeGuard stop([] { Netplay::IsServerRunning = false; });
     Netplay::Clients[kAnn].PendingTermination = true;
