@@ -15,15 +15,13 @@ namespace {
 
 void TrailWater(Projectile& bolt) {
     const DustArea core = DustArea(bolt).Grown(-4);
-    for (int i = 0; i < 5; i++) {
-        Emit(core, {.type = DustID::WaterMagic,
-                    .alpha = 100,
-                    .scale = 1.2f,
-                    .pace = 0.1f,
-                    .push = bolt.velocity * 0.1f,
-                    .noGravity = true})
-            .position -= bolt.velocity / 3 * ToFloat(i);
-    }
+    EmitBehind(bolt, 5, core,
+               {.type = DustID::WaterMagic,
+                .alpha = 100,
+                .scale = 1.2f,
+                .pace = 0.1f,
+                .push = bolt.velocity * 0.1f,
+                .noGravity = true});
     if (OneIn(5)) {
         Emit(core,
              {.type = DustID::WaterMagic, .alpha = 100, .scale = 0.6f, .pace = 0.25f, .push = bolt.velocity * 0.5f});

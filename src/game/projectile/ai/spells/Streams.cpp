@@ -19,14 +19,9 @@ namespace {
 constexpr float kWarmUp = 3;
 
 void TrailIchor(const Projectile& stream) {
-    for (int i = 0; i < 3; i++) {
-        Emit(DustArea(stream).Grown(-14), {.type = DustID::IchorSplash,
-                                           .alpha = 100,
-                                           .pace = 0.1f,
-                                           .push = stream.velocity * 0.5f,
-                                           .noGravity = true})
-            .position -= stream.velocity / 3 * ToFloat(i);
-    }
+    EmitBehind(
+        stream, 3, DustArea(stream).Grown(-14),
+        {.type = DustID::IchorSplash, .alpha = 100, .pace = 0.1f, .push = stream.velocity * 0.5f, .noGravity = true});
     if (OneIn(8)) {
         Emit(DustArea(stream).Grown(-16),
              {.type = DustID::IchorSplash, .alpha = 100, .scale = 0.5f, .pace = 0.25f, .push = stream.velocity * 0.5f});
@@ -35,15 +30,13 @@ void TrailIchor(const Projectile& stream) {
 
 void TrailWater(const Projectile& stream) {
     const DustArea core = DustArea(stream).Grown(-6);
-    for (int i = 0; i < 3; i++) {
-        Emit(core, {.type = DustID::WaterMagic,
-                    .alpha = 100,
-                    .scale = 1.2f,
-                    .pace = 0.3f,
-                    .push = stream.velocity * 0.5f,
-                    .noGravity = true})
-            .position -= stream.velocity / 3 * ToFloat(i);
-    }
+    EmitBehind(stream, 3, core,
+               {.type = DustID::WaterMagic,
+                .alpha = 100,
+                .scale = 1.2f,
+                .pace = 0.3f,
+                .push = stream.velocity * 0.5f,
+                .noGravity = true});
     if (OneIn(8)) {
         Emit(core,
              {.type = DustID::WaterMagic, .alpha = 100, .scale = 0.75f, .pace = 0.5f, .push = stream.velocity * 0.5f});

@@ -23,6 +23,12 @@ void Emit(int count, const DustArea& area, const DustLook& look) {
     }
 }
 
+void EmitBehind(const Entity& source, int count, const DustArea& area, const DustLook& look) {
+    for (int i = 0; i < count; i++) {
+        Emit(area, look).position -= source.velocity / 3 * ToFloat(i);
+    }
+}
+
 void ShedHolyDust(const Entity& weapon, const HolyDust& dust) {
     if (OneIn(dust.glintOneIn)) {
         Emit(weapon, {.type = DustID::GoldMagic,

@@ -48,6 +48,8 @@ struct DustLook {
 Dust& Emit(const DustArea& area, const DustLook& look);
 /// Makes several alike.
 void Emit(int count, const DustArea& area, const DustLook& look);
+/// The same, each a third of a step behind the one before.
+void EmitBehind(const Entity& source, int count, const DustArea& area, const DustLook& look);
 
 /// Draws a dust in toward the entity that shed it.
 inline void MoveHalfwayIn(Dust& dust, const Entity& source) {
