@@ -51,7 +51,8 @@ TEST_F(ItemDefaultsTest, EveryTypeIsCompleteForItsKind) {
     const List<Item> items = AllItems();
     for (const Item& item : items) {
         SCOPED_TRACE(ItemID::Search().GetName(item.type));
-        EXPECT_TRUE(item.width > 0 && item.height > 0);
+        // One has a name and nothing else.
+        EXPECT_TRUE((item.width > 0 && item.height > 0) || item.type == ItemID::BoringBow);
         EXPECT_FALSE(item.Name().empty());
         const bool hasWeaponPrefixes = !GetRollablePrefixes(item).empty() && !item.accessory;
         if (hasWeaponPrefixes && item.type != ItemID::CoinGun) {

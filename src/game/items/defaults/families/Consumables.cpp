@@ -180,7 +180,7 @@ struct Draught {
 // clang-format off
 constexpr Draught kDraughts[] = {
     {.type = ItemID::RecallPotion},
-    {.type = ItemID::TeleportationPotion},
+    {.type = ItemID::TeleportationPotion, .useStyle = ItemUseStyleID::DrinkLiquid},
     {.type = ItemID::PotionOfReturn},
     {.type = ItemID::WormholePotion, .useStyle = ItemUseStyleID::DrinkLiquid, .use = 17, .UseSound = &SoundID::Item3},
     {.type = ItemID::GenderChangePotion, .useStyle = ItemUseStyleID::DrinkLiquid, .use = 17,

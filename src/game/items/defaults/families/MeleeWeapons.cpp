@@ -175,7 +175,7 @@ constexpr ReachingWeapon kReachingWeapons[] = {
     {.type = ItemID::PiercingStarlight, .useStyle = ItemUseStyleID::Rapier, .use = {18, 6}, .damage = 38,
      .knockBack = 3, .shoot = ProjectileID::PiercingStarlight, .rare = 8, .value = Gold(42)},
     {.type = ItemID::SolarEruption, .use = 20, .damage = 59, .shoot = ProjectileID::SolarWhipSword, .shootSpeed = 24,
-     .rare = 10, .value = Gold(60), .UseSound = &SoundID::Item116, .autoReuse = true},
+     .rare = 10, .value = Gold(60), .UseSound = nullptr, .autoReuse = true},
 };
 // clang-format on
 

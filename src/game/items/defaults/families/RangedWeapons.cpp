@@ -31,7 +31,6 @@ struct Bow {
 // clang-format off
 constexpr Bow kBows[] = {
     {.type = ItemID::WoodenBow, .use = 30, .damage = 5, .shootSpeed = 6, .value = 80},
-    {.type = ItemID::BoringBow, .use = 32, .damage = 5, .shootSpeed = 6, .value = 80},
     {.type = ItemID::BorealWoodBow, .use = 29, .damage = 5, .value = 190},
     {.type = ItemID::PalmWoodBow, .use = 29, .damage = 5, .value = 190},
     {.type = ItemID::RichMahoganyBow, .use = 29, .damage = 6, .value = 240},

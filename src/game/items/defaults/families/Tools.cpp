@@ -215,7 +215,7 @@ constexpr Hammer kHammers[] = {
     {.type = ItemID::SpectreHamaxe, .use = {28, 8}, .damage = 60, .knockBack = 7, .axe = 30, .hammer = 90,
      .tileBoost = 3, .rare = 8, .value = Gold(38)},
     {.type = ItemID::TheAxe, .use = {24, 7}, .damage = 72, .knockBack = 7, .axe = 34, .hammer = 100, .tileBoost = 1,
-     .rare = 8, .value = Gold(38), .UseSound = &SoundID::Item47},
+     .rare = 8, .value = Gold(38)},
     {.type = ItemID::VortexHammer, .size = {40, 40}, .use = {30, 7}, .damage = 100, .knockBack = 7, .hammer = 100,
      .tileBoost = 4, .rare = 10, .value = Gold(35), .glowMask = GlowMaskID::VortexHammer},
     {.type = ItemID::NebulaHammer, .size = {40, 40}, .use = {30, 7}, .damage = 100, .knockBack = 7, .hammer = 100,
