@@ -150,7 +150,7 @@ constexpr Flask kFlasks[] = {
     {.type = ItemID::FlaskofGold, .buffType = BuffID::WeaponImbueGold},
     {.type = ItemID::FlaskofIchor, .buffType = BuffID::WeaponImbueIchor},
     {.type = ItemID::FlaskofNanites, .buffType = BuffID::WeaponImbueNanites},
-    {.type = ItemID::FlaskofParty, .buffType = BuffID::WeaponImbueConfetti, .value = Silver(12)},
+    {.type = ItemID::FlaskofParty, .buffType = BuffID::WeaponImbueConfetti, .value = Silver(15)},
     {.type = ItemID::FlaskofPoison, .buffType = BuffID::WeaponImbuePoison},
 };
 
