@@ -84,7 +84,7 @@ void DrawStreams(const NPC& npc, float progress) {
     if (progress < 0 || progress >= 0.95f) {
         return;
     }
-    const Vector2 hands = npc.Center() + npc.netOffset + Vector2(50 * npc.direction, -6);
+    const Vector2 hands = npc.Center() + Vector2(50 * npc.direction, -6);
     const Vector2 bow{0, 1500};
     for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
         const Projectile& mark = Main::projectile[slot];

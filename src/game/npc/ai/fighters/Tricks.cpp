@@ -150,9 +150,7 @@ void FlutterAsLadybug(Fighter& fighter) {
     if (npc.velocity.X * side < 0) {
         npc.velocity.X *= 0.95f;
     }
-    if (npc.velocity.X * side < 5) {
-        npc.velocity.X += 0.1f * side;
-    }
+    npc.velocity.X = Clamp(npc.velocity.X + 0.1f * side, -5, 5);
 }
 
 void ClimbOntoWall(NPC& npc, int wallForm) {

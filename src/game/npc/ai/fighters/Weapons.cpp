@@ -97,11 +97,11 @@ void BurstNails(NPC& npc) {
     cooldown = 30;
     const int nails = RandomBetween(3, 5);
     const List<Vector2> victims = PickVictims(npc, nails);
+    const Vector2 from{npc.Center().X, npc.position.Y + npc.width / 4};
     for (int nail = 0; nail < nails; ++nail) {
         const float speed = RandomBetween(8, 12);
-        const Vector2 aim =
-            nail < victims.Count() ? victims[victims.Count() - 1 - nail] - npc.Center() : RandomOffset(100);
-        Shoot(npc, {npc.Center().X, npc.position.Y + npc.width / 4}, aim.SafeNormalize(-Vector2::UnitY) * speed,
+        const Vector2 aim = nail < victims.Count() ? victims[victims.Count() - 1 - nail] - from : RandomOffset(100);
+        Shoot(npc, from, aim.SafeNormalize(-Vector2::UnitY) * speed,
               {.type = ProjectileID::Nail, .damage = ToInt(0.15 * npc.damage), .knockBack = 1});
     }
 }

@@ -29,7 +29,6 @@ constexpr float kFight = 1080;
 struct Pillar : PillarView<NPC> {
     float& bobTicks() const { return npc.ai[0]; }
     bool IsCrumbling() const { return npc.ai[2] == 1; }
-    float& crashes() const { return npc.localAI[0]; }
 };
 
 struct Kind {
@@ -144,9 +143,7 @@ void Crumble(Pillar pillar, const Kind* kind) {
         npc.alpha = ToInt(Clamp((ticks - 120) / 60 * 255, 0, 255));
     }
     ShedLight(npc, kind == nullptr ? DustID::Torch : kind->crumbleDust, ticks);
-    // One each second. Guests may hear of the first tick too late.
-    if (pillar.crashes() * 60 < ticks) {
-        ++pillar.crashes();
+    if (ToInt(ticks) % 60 == 1) {
         SoundEngine::PlaySound(SoundID::NPCKilled, npc.Center(), 22);
     }
     if (ticks >= 180) {

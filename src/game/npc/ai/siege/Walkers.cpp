@@ -30,6 +30,11 @@ bool UsesPortal(const NPC& npc) {
     return NPCID::Sets::FighterUsesSiegePortalAppearEffect[npc.type];
 }
 
+/// One chance in how many for each flame of the portal.
+int FlameOdds(const NPC& npc) {
+    return IsAnyOf(npc.type, {NPCID::SiegeOgreT2, NPCID::SiegeOgreT3}) ? 1 : 5;
+}
+
 /// One tick of one walker.
 struct March {
     Walker walker;
@@ -227,6 +232,9 @@ bool March::GetStuck() {
     npc.noGravity = true;
     npc.noTileCollide = true;
     for (int flame = 0; flame < 20; ++flame) {
+        if (!OneIn(FlameOdds(npc))) {
+            continue;
+        }
         Dust& dust = PortalFlame(npc, 3);
         dust.noGravity = true;
         dust.fadeIn = 1.5f;
@@ -442,8 +450,7 @@ void AI_107_ImprovedWalkers(NPC& npc) {
     }
     march.style = *style;
     if (UsesPortal(npc)) {
-        const bool isOgre = IsAnyOf(npc.type, {NPCID::SiegeOgreT2, NPCID::SiegeOgreT3});
-        Arrive(npc, march.walker.arrival(), isOgre ? 1 : 5);
+        Arrive(npc, march.walker.arrival(), FlameOdds(npc));
     }
     if (style->swims) {
         march.Swim();
