@@ -102,13 +102,11 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
         return {{0, 12}, {0, kSurfaceHeight, 16, 4}};
     }
 
-    const int air = (255 - contact.amount) / 16;
-    if (isShaped) {
-        return {{0, air}, {0, 0, 16, 16 - air}};
-    }
+    // Rounded as the pool's own surface is.
+    const int air = (255 - contact.amount + 16) / 32 * 2;
     const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidTile(draw.x, draw.y - 1);
-    const int skipped = isCovered ? kSurfaceHeight : 0;
-    return {{sides == 1 && contact.right ? 12 : 0, air}, {0, skipped, sides == 1 ? 4 : 16, 16 - air}};
+    const bool isStrip = !isShaped && sides == 1;
+    return {{isStrip && contact.right ? 12 : 0, air}, {0, isCovered ? kSurfaceHeight : 0, isStrip ? 4 : 16, 16 - air}};
 }
 
 float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {

@@ -173,12 +173,13 @@ Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite) const {
 void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
                                        bool isBackgroundDraw) {
     const LightView light;
-    Point cell;
+    Point last;
     VertexColors colors;
     for (const LiquidDrawCache& sprite : _drawCache) {
-        const auto [x, y] = std::pair(sprite.X, sprite.Y);
-        if (cell != Point(x, y)) {
-            cell = {x, y};
+        const int x = sprite.X;
+        const int y = sprite.Y;
+        if (last != Point(x, y)) {
+            last = {x, y};
             float opacity = sprite.Opacity * (isBackgroundDraw ? 1 : DEFAULT_OPACITY[sprite.Type]);
             if (sprite.Type == Tile::Liquid_Water) {
                 opacity *= globalAlpha;

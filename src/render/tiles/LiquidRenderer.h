@@ -64,7 +64,7 @@ public:
     /// Raised with the wave mask and its area after every preparation.
     GameEvent<std::span<Color>, Rectangle> WaveFilters;
 
-    /// What is known of a cell while the shapes are worked out. The walls are fractions of the cell.
+    /// What is known of a cell while the shapes are worked out.
     struct LiquidCache {
         /// Whether it has no room for liquid.
         bool IsBlock() const { return IsSolid && !IsHalfBrick && Slope == 0; }

@@ -66,10 +66,9 @@ void FindVisibleLevel(const Cross& at) {
     } else if (cell.Slope != 0) {
         // Over the slope lies what has risen from its foot, or runs down from above.
         const Cell& foot = FootOf(cell, at.left, at.right);
-        const float risen = Max(foot.LiquidLevel, cell.LiquidLevel);
         const float film = at.above.LiquidLevel > kFewDrops ? Min(0.5f + 2.5f * at.above.LiquidLevel, 1) : 0;
-        cell.VisibleLiquidLevel = Max(risen, film);
-        cell.Type = film > risen ? at.above.Type : foot.HasLiquid ? foot.Type : cell.Type;
+        cell.VisibleLiquidLevel = Max(foot.LiquidLevel, film);
+        cell.Type = film > foot.LiquidLevel ? at.above.Type : foot.Type;
     } else if (cell.HasLiquid && (cell.LiquidLevel > kFewDrops || at.below.IsSolid)) {
         cell.VisibleLiquidLevel = cell.LiquidLevel;
         if (at.below.Slope != 0) {
@@ -96,16 +95,15 @@ void AddTrail(std::span<Cell> below, const Cell& source) {
 
 void AddTrails(std::span<Cell> column) {
     constexpr std::size_t kWidestGap = 3;
-    std::size_t drop = 0;
+    std::size_t last = 0;
     for (std::size_t row = 0; row < column.size(); row++) {
         Cell& cell = column[row];
         if (cell.HasVisibleLiquid) {
             // Between the drops of a stream it does not fade.
-            for (std::size_t gap = drop + 1; gap < row && row - drop <= kWidestGap + 1; gap++) {
-                column[gap].Opacity = column[drop].Opacity;
+            for (std::size_t gap = row - last <= kWidestGap + 1 ? last : row; gap <= row; gap++) {
+                column[gap].Opacity = 1;
             }
-            drop = row;
-            cell.Opacity = 1;
+            last = row;
             cell.VisibleType = cell.Type;
             if (cell.Slope == 0) {
                 AddTrail(column.subspan(row + 1), cell);
@@ -157,13 +155,13 @@ bool IsOther(const Cell& cell, const Cell& liquid) {
     return cell.HasVisibleLiquid && cell.VisibleType != liquid.VisibleType;
 }
 
+/// Blocks count as full, as other liquids do, but for one over a cell that is not: air gathers there.
 Column ColumnOf(const Cell& middle, const Cell& liquid) {
     const Cell& above = (&middle)[-1];
     const Cell& below = (&middle)[1];
-    return {above.IsSolid            ? 0
-            : IsOther(above, liquid) ? 1
-                                     : above.Fullness,
-            middle.Fullness, middle.IsSolid || below.IsBlock() || IsOther(below, liquid) ? 1 : below.Fullness};
+    const float over = above.IsSolid ? (middle.Fullness > 0.7f ? 1.0f : 0.0f) : above.Fullness;
+    const float under = middle.IsSolid || below.IsBlock() ? 1 : below.Fullness;
+    return {IsOther(above, liquid) ? 1 : over, middle.Fullness, IsOther(below, liquid) ? 1 : under};
 }
 
 /// From where to where liquid shows, in pixels from the top of its cell.
@@ -228,6 +226,7 @@ void AddSprites(const Cross& at, List<Sprite>& sprites) {
         }
     }
 
+    // A trail is as dense as what falls beside it.
     const auto opacityOf = [](const Cell& left, const Cell& cell, const Cell& right) {
         const auto of = [](const Cell& side) { return side.HasVisibleLiquid ? side.Opacity : 0; };
         return cell.IsSolid ? 1 : Max(of(cell), Max(of(left), of(right)));
