@@ -23,7 +23,6 @@
 namespace sod::WorldGen {
 namespace {
 
-/// The first of five, by the number of fallen towers.
 /// By how many have fallen.
 constexpr const char* kTowerNews[] = {MiscText::TowersDescend, MiscText::FirstTowerFalls, MiscText::SecondTowerFalls,
                                       MiscText::ThirdTowerFalls, MiscText::LastTowerFalls};

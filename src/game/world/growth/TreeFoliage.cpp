@@ -82,7 +82,8 @@ int JungleCrown(int floorY) {
     return TreeTops.GetTreeStyle(StyleArea::Jungle) == 1 ? WideJungle : Jungle;
 }
 
-int CrownOnGround(int x, int floorY, int groundType) {
+/// For leaves in column `i` of a tree that stands in column `x`.
+int CrownOnGround(int i, int x, int floorY, int groundType) {
     switch (groundType) {
     case TileID::CorruptGrass:
     case TileID::CorruptJungleGrass:
@@ -98,7 +99,7 @@ int CrownOnGround(int x, int floorY, int groundType) {
     case TileID::GolfGrassHallowed:
         return GetHollowTreeFoliageStyle();
     case TileID::SnowBlock:
-        return SnowCrown(x);
+        return SnowCrown(i);
     default:
         return ForestCrown(x);
     }
@@ -126,7 +127,7 @@ bool GetCommonTreeFoliageData(int i, int j, int xoffset, int& treeFrame, int& tr
         return false;
     }
     const int ground = Main::tile(x, floorY).type();
-    treeStyle = CrownOnGround(x, floorY, ground);
+    treeStyle = CrownOnGround(i, x, floorY, ground);
     if (ground == TileID::JungleGrass) {
         topTextureFrameWidth = treeStyle == Jungle ? 114 : 116;
         topTextureFrameHeight = 96;

@@ -23,7 +23,6 @@ namespace sod {
 namespace {
 
 using LiquidCells::Blocks;
-using LiquidCells::kEdge;
 using LiquidCells::kFull;
 
 constexpr int kStepsToRetire = 8;
@@ -31,6 +30,8 @@ constexpr int kSlotsAhead = 8;
 constexpr int kCrowdedBuffer = 45000;
 constexpr int kCrowdedCallsToPanic = 3600;
 constexpr int kPanicRowsPerCall = 5;
+/// How near it comes to the top and the bottom of the world.
+constexpr int kPanicMargin = 3;
 constexpr int kStuckMargin = 50;
 constexpr int kStuckPassesToPurge = 10000;
 
@@ -47,9 +48,9 @@ void EndPanic() {
 }
 
 void ContinuePanic() {
-    for (int row = 0; row < kPanicRowsPerCall && Liquid::panicY >= kEdge; ++row) {
+    for (int row = 0; row < kPanicRowsPerCall && Liquid::panicY >= kPanicMargin; ++row) {
         Liquid::QuickWater(0, Liquid::panicY, Liquid::panicY);
-        if (--Liquid::panicY < kEdge) {
+        if (--Liquid::panicY < kPanicMargin) {
             EndPanic();
         }
     }
@@ -306,7 +307,7 @@ void Liquid::StartPanic() {
     LiquidBuffer::numLiquidBuffer = 0;
     panicCounter = 0;
     panicMode = true;
-    panicY = Main::maxTilesY - 3;
+    panicY = Main::maxTilesY - kPanicMargin;
     if (Main::dedServ) {
         Console::WriteLine(Language::GetTextValue("Misc.ForceWaterSettling"));
     }
