@@ -142,10 +142,11 @@ void EmergeAsMerman(NPC& npc) {
     }
 
     npc.alpha = Max(npc.alpha - 15, 0);
-    if (npc.alpha > 0) {
-        BodyDust(npc, DustID::Blood, npc.velocity * 0.3f);
-        BodyDust(npc, DustID::Blood, npc.velocity * 0.3f);
+    if (npc.alpha == 0) {
+        return;
     }
+    BodyDust(npc, DustID::Blood, npc.velocity * 0.3f);
+    BodyDust(npc, DustID::Blood, npc.velocity * 0.3f);
     if (OneIn(3)) {
         BodyDust(npc, DustID::Blood, {}, 120).velocity *= 0.1f;
     }
