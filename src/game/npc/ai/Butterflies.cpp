@@ -50,7 +50,7 @@ void Sparkle(const NPC& npc) {
         Dust::NewDustPerfect(place, DustID::RainbowMk2, std::nullopt, 0, Main::hslToRgb(hue, 1, 0.5f) * 0.5f);
     sparkle.velocity = sparkle.velocity * (Main::rand().NextFloat() * 0.8f) + npc.velocity * 0.6f;
     sparkle.noGravity = true;
-    sparkle.fadeIn = 0.6f + MathHelper::Lerp(0.9f, 0.6f, npc.alpha / 255.0f) * Main::rand().NextFloat() * 0.7f;
+    sparkle.fadeIn = 0.6f + MathHelper::Lerp(0.9f, 0.6f, npc.Opacity()) * Main::rand().NextFloat() * 0.7f;
     sparkle.scale = 0.35f;
     if (sparkle.dustIndex != Dust::Refused) {
         Dust& core = Dust::CloneDust(sparkle);

@@ -137,13 +137,15 @@ void Rise(Cultist cultist, Guard& guard) {
             npc.ai[0] = static_cast<float>(State::Rising);
             npc.netUpdate = true;
         }
+        // Whoever joins in mid-battle finds him in plain sight.
+        npc.alpha = cultist.state() == State::Rising ? 255 : 0;
     }
     if (cultist.state() != State::Rising) {
         return;
     }
 
-    // Whoever joins in mid-battle finds him in plain sight.
-    npc.alpha = Max(255 - 5 * ToInt(++cultist.ticks()), 0);
+    npc.alpha = Max(npc.alpha - 5, 0);
+    ++cultist.ticks();
     guard.isShielded = true;
     if (cultist.ticks() >= 420) {
         cultist.Enter(State::Choosing);

@@ -179,7 +179,7 @@ constexpr Mote Sand(Color color) {
 }
 
 constexpr Splatter BlowApart(Color color, int onWound, int onDeath) {
-    return {Sand(color), {onWound, {}, 3}, {onDeath, {}, 3}};
+    return {Sand(color), {onWound, {}, 3}, {onDeath, {}, 3}, Sand(color)};
 }
 
 constexpr Row kRows[] = {
@@ -223,14 +223,14 @@ constexpr Row kRows[] = {
     {{NPCID::FairyCritterPink, NPCID::FairyCritterGreen, NPCID::FairyCritterBlue}, {}, {}, Sparkle, Sparkle},
     {{NPCID::EmpressButterfly}, {}, {}, ShineInAllHues, ShineInAllHues},
     {{NPCID::SandElemental},
-     BlowApart({222, 108, 48}, 400, 60),
+     BlowApart({222, 108, 48}, 200, 30),
      {{{GoreID::SandElemental1},
        {GoreID::SandElemental2, kAtArms},
        {GoreID::SandElemental4, kAtArms},
        {GoreID::SandElemental3, {0, 40}}},
       kScale}},
     {{NPCID::Tumbleweed},
-     BlowApart({150, 108, 78}, 100, 40),
+     BlowApart({150, 108, 78}, 50, 20),
      {{{GoreID::Tumbleweed1}, {GoreID::Tumbleweed2, kAtArms}, {GoreID::Tumbleweed3, kAtArms}}, kScale},
      [](const Hit& hit) { hit.Spray(kShadow, {.count = 20, .boost = 2}); }},
 };

@@ -80,6 +80,17 @@ TEST_F(EventCreaturesTest, EachFightsWithWeaponsOfItsOwn) {
     }
 }
 
+TEST_F(EventCreaturesTest, ABloodNautilusMirrorsItsTiltAsItTurns) {
+    const ScopedValue moon(Main::bloodMoon, true);
+    NPC& nautilus = Spawn(NPCID::BloodNautilus, 10, 10);
+    nautilus.localAI[0] = 1; // It has already risen out of the ground.
+    nautilus.spriteDirection = 1;
+    nautilus.rotation = 0.5f;
+    Run(1);
+    EXPECT_EQ(nautilus.spriteDirection, -1);
+    EXPECT_NEAR(nautilus.rotation, -0.5f, 0.03f);
+}
+
 TEST_F(EventCreaturesTest, ThePumpkinKingsBladesGoWithHim) {
     NPC& king = Spawn(NPCID::Durezozu, 10, 20);
     Run(2);

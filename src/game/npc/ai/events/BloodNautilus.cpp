@@ -144,7 +144,8 @@ void Hover(Nautilus nautilus) {
         npc.SimpleFlyMovement(npc.Center().DirectionTo(place) * 7.5f, 0.15f);
     }
     const Vector2 aim = nautilus.target - npc.Center();
-    npc.rotation = Utils::AngleTowards(npc.rotation, nautilus.Face(nautilus.SideOfTarget(), aim), 0.02f);
+    const float angle = nautilus.Face(nautilus.SideOfTarget(), aim);
+    npc.rotation = Utils::AngleTowards(npc.rotation, angle, 0.02f);
     if (++nautilus.ticks() > 60) {
         ChooseAttack(nautilus);
     }
@@ -194,7 +195,8 @@ void Spray(Nautilus nautilus) {
     constexpr int kVolleyInterval = 30;
     NPC& npc = nautilus.npc;
     const Vector2 aim = nautilus.target - npc.Center();
-    npc.rotation = Utils::AngleLerp(npc.rotation, nautilus.Face(nautilus.SideOfTarget(), aim), 0.2f);
+    const float angle = nautilus.Face(nautilus.SideOfTarget(), aim);
+    npc.rotation = Utils::AngleLerp(npc.rotation, angle, 0.2f);
     if (nautilus.ticks() < kAimTicks) {
         npc.velocity *= 0.95f;
         if (OneIn(4)) {
