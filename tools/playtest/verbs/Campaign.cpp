@@ -178,18 +178,22 @@ void LeadUp(Session& session, const NPC& boss) {
     }
 }
 
-/// Where there is room to dodge: near home, or near the player once a boss is about.
+/// Where there is room to dodge: near home, or near the boss that is about. Only the jungle's are fought in a cave.
 void TakeField(Session& session, const Command&) {
     const NPC* boss = NearestWhere([](const NPC& npc) { return npc.boss || npc.type == NPCID::EaterofWorldsHead; });
     if (boss != nullptr && IsEvilAbout()) {
         return LeadUp(session, *boss);
     }
-    const Point home(Main::spawnTileX(), Main::spawnTileY());
-    Point place = boss != nullptr ? Main::LocalPlayer().Bottom().ToTileCoordinates() : home;
-    if (NPC::AnyNPCs(NPCID::Dezazudi)) {
+    Point place(Main::spawnTileX(), Main::spawnTileY());
+    if (boss != nullptr) {
+        place = {boss->Center().ToTileCoordinates().X, 0};
+    }
+    if (NPC::AnyNPCs(NPCID::QueenBee)) {
+        place.Y = Main::LocalPlayer().Bottom().ToTileCoordinates().Y;
+    } else if (NPC::AnyNPCs(NPCID::Dezazudi)) {
         // Above ground it rages.
         constexpr int kDeepEnough = 10;
-        place.Y = Max(place.Y, ToInt(Main::worldSurface) + kDeepEnough);
+        place.Y = Max(boss->Center().ToTileCoordinates().Y, ToInt(Main::worldSurface) + kDeepEnough);
     }
     TravelTo(session, WidestFieldNear(place, IsLandOfBoss).value_or(place));
 }
@@ -474,6 +478,14 @@ bool IsInDungeon(Point feet) {
     return Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()];
 }
 
+/// Where somebody lives, nothing dangerous turns up. A slime that is freed in the sky stays to live there.
+bool IsInTown(Point feet) {
+    return NearestWhere([feet](const NPC& npc) {
+               const Vector2 way = npc.Center() - MiddleOf(feet);
+               return npc.townNPC && Abs(way.X) < NPC::townRangeX && Abs(way.Y) < NPC::townRangeY;
+           }) != nullptr;
+}
+
 /// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
 std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kMargin = 100;
@@ -491,7 +503,8 @@ std::array<Point, 2> HauntsLike(Point lair) {
         for (int y = Max(lair.Y - kRows, highest); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
             if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
                 const std::optional<Point> feet = StandBeside({x, y - 1});
-                if (feet && IsInDungeon(*feet) == IsInDungeon(lair) && ExtentOf(isGround, *feet) >= leastExtent) {
+                if (feet && IsInDungeon(*feet) == IsInDungeon(lair) && !IsInTown(*feet) &&
+                    ExtentOf(isGround, *feet) >= leastExtent) {
                     places.emplace(RoomForOthers(*feet), *feet);
                 }
             }

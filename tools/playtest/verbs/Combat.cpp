@@ -46,15 +46,38 @@ const NPC& TargetFor(const NPC& quarry) {
     return nearest != nullptr && (quarry.dontTakeDamage || pressing) ? *nearest : quarry;
 }
 
-constexpr float kLongestLeash = 100 * 16;
+/// What flies or digs. Only the wall leaves no way back.
+bool ComesAlong(const NPC& quarry) {
+    return quarry.boss && quarry.noGravity && quarry.type != NPCID::WallofFlesh;
+}
 
 /// Few bosses follow far, and one that flees at the same pace is never hit.
 bool HasLostTouch(const NPC& quarry, int framesWithoutHarm) {
+    constexpr float kLongestLeash = 100 * 16;
     constexpr int kLongestLull = 600;
     // Some take a while to arrive.
     constexpr int kLongestAbsence = 300;
     const bool isFar = quarry.Distance(Main::LocalPlayer().Center()) > kLongestLeash;
     return framesWithoutHarm > (isFar ? kLongestAbsence : kLongestLull);
+}
+
+/// Between the walls of a cave nobody can dodge, and few arrows reach what flies outside.
+bool HasFallen(const NPC& quarry, Point stand) {
+    constexpr int kDeepestFall = 25;
+    return ComesAlong(quarry) && Main::LocalPlayer().Bottom().ToTileCoordinates().Y > stand.Y + kDeepestFall;
+}
+
+/// On open ground, if the foe comes there, and else where it is.
+void MeetAgain(Session& session, const NPC& quarry, Point post) {
+    if (IsEvilAbout()) {
+        TravelTo(session, post);
+    } else if (ComesAlong(quarry)) {
+        RunCommand(session, {0, "take-field", {}});
+    } else if (const std::optional<Point> place = PlaceToFight(quarry)) {
+        TravelTo(session, *place);
+    } else if (!ApproachNearest(session, [&](const NPC& npc) { return &npc == &quarry; })) {
+        TravelTo(session, post);
+    }
 }
 
 void Fight(Session& session, const Command& command) {
@@ -99,25 +122,10 @@ void Fight(Session& session, const Command& command) {
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
-        // Between the walls of a cave nobody can dodge, and few arrows reach what flies outside. Only the wall leaves
-        // no way back.
-        constexpr int kDeepestFall = 25;
-        if (session.sustained && wasBoss && quarry->type != NPCID::WallofFlesh &&
-            Main::LocalPlayer().Bottom().ToTileCoordinates().Y > stand.Y + kDeepestFall) {
+        if (session.sustained && quarry != nullptr &&
+            (HasLostTouch(*quarry, lull) || HasLeftEvil() || HasFallen(*quarry, stand))) {
             hands->LetGo();
-            TravelTo(session, stand);
-        }
-        if (session.sustained && quarry != nullptr && (HasLostTouch(*quarry, lull) || HasLeftEvil())) {
-            hands->LetGo();
-            // Many keep to their land. Others stay where they are, or have left the place where the fight began.
-            const bool isElsewhere = quarry->velocity.Length() < 1 || quarry->Distance(MiddleOf(post)) > kLongestLeash;
-            // Whoever goes after the last one draws it ever deeper into the ground.
-            const bool followsPlayer = IsEvilAbout() || quarry->type == NPCID::MoonLordCore;
-            if (const std::optional<Point> place = isElsewhere && !followsPlayer ? PlaceToFight(*quarry) : post) {
-                TravelTo(session, *place);
-            } else if (!ApproachNearest(session, [&](const NPC& npc) { return &npc == quarry; })) {
-                TravelTo(session, post);
-            }
+            MeetAgain(session, *quarry, post);
             stand = Main::LocalPlayer().Bottom().ToTileCoordinates();
             fighter.KeepToField();
             lull = 0;
