@@ -69,8 +69,7 @@ void DanceOn(const Resident& resident) {
     resident.counter() += 1;
     dryad.direction = 1;
     dryad.spriteDirection = 1;
-    const Color aura = dryad.GetMagicAuraColor();
-    Lighting::AddLight(dryad.Center(), Vector3(aura.R, aura.G, aura.B) / 255);
+    Lighting::AddLight(dryad.Center(), dryad.GetMagicAuraColor().ToVector3());
     if (resident.ticksLeft() <= 0) {
         resident.Begin(Standing, kDanceTicks, ToInt(resident.counter()));
         resident.attackCooldown() = kDanceTicks;

@@ -9,6 +9,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/light/Lighting.h"
 
 namespace sod::Town {
 namespace {
@@ -213,12 +214,15 @@ void Attack(Resident& resident) {
         return;
     }
 
+    if (resident.Is(Casting)) {
+        Lighting::AddLight(npc.Center(), npc.GetMagicAuraColor().ToVector3());
+    }
     const Weapon* weapon = ChooseWeapon(resident);
     const bool isOver = Linger(resident);
     resident.counter() += 1;
     const int tick = ToInt(resident.counter());
     if (weapon != nullptr && tick > 0 && std::ranges::count(weapon->fireTicks, tick) > 0 && Main::LogicHost()) {
-        if (resident.Is(Shooting) && weapon->fireTicks[1] > 0) {
+        if (resident.Is(Shooting) && tick < std::ranges::max(weapon->fireTicks)) {
             FollowTarget(resident);
         }
         Fire(resident, *weapon);
