@@ -410,7 +410,7 @@ NPCSprite BesiegerBody(const NPCDraw& draw, const Besieger& besieger) {
 
 /// Its images lie around the body.
 void QueueAround(const NPCDraw& draw, NPCSprite body, int images, float radius, Color color) {
-    const Vector2 middle = body.position;
+    const Vector2 middle = body.position + Vector2(0, draw.npc.gfxOffY);
     body.color = color;
     for (int image = 0; image < images; ++image) {
         body.position = middle + Utils::ToRotationVector2(MathHelper::TwoPi * image / images) * radius;

@@ -31,7 +31,10 @@ void DrawWake(const NPCDraw& draw, bool stepsBack = false) {
     NPCSprite past = draw.Body();
     for (int age = 1; age < npc.oldPos.Count(); ++age) {
         past.position = draw.BareBodyPosition(npc.oldPos[age]);
-        past.color = npc.GetShimmerColor(WakeColor(draw.npcColor, age));
+        past.color = WakeColor(draw.npcColor, age);
+        if (npc.aiStyle == NPCAIStyleID::BigMimic) {
+            past.color = npc.GetShimmerColor(past.color);
+        }
         if (stepsBack && sheetHeight > 0) {
             past.source.Y = Utils::ModulusPositive(npc.frame.Y - age * height, sheetHeight);
         }
