@@ -104,8 +104,8 @@ void SpawnCreatures() {
     }
     try {
         NPC::SpawnNPC();
-    } catch (const std::exception& failure) {
-        Log::Error("Error: NPC.SpawnNPC() {}", failure.what());
+    } catch (const std::exception&) {
+        // There is another try in the next tick.
     }
     if (upsideDown) {
         NPC::ResetRemixHax();

@@ -161,8 +161,9 @@ void ConsoleWorldReader::LoadChests() {
     std::set<std::pair<int, int>> taken;
     for (int index = 0; index < count; ++index) {
         auto chest = std::make_unique<Chest>();
-        chest->x = CheckCount(_reader.ReadInt32(), Main::maxTilesX - 1, "column");
-        chest->y = CheckCount(_reader.ReadInt32(), Main::maxTilesY - 1, "row");
+        const Point position = WorldFile::ReadPosition(_reader);
+        chest->x = position.X;
+        chest->y = position.Y;
         chest->name = Utils::ReadName(_reader);
         for (int slot = 0; slot < slots; ++slot) {
             if (slot < Chest::maxItems) {

@@ -230,7 +230,7 @@ void ReadStyles(BinaryReader& reader, int release) {
 
 /// Says how far off the marker is, if it is near, before it gives up.
 [[noreturn]] void BadMarker(const BinaryReader& reader, std::string_view name) {
-    constexpr int kFarthest = 100;
+    constexpr int kFarthest = 99;
     constexpr Array<std::uint8_t, 4> kPattern{kMarker & 0xFF, kMarker >> 8, 0, 0};
     const std::span<const std::uint8_t> data = reader.Bytes();
     const std::int64_t expected = reader.Position() - 4;
@@ -241,9 +241,10 @@ void ReadStyles(BinaryReader& reader, int release) {
     if (const auto found = std::ranges::search(ahead, kPattern); !found.empty()) {
         Log::Error("{} potential match forwards:{}", name, found.begin() - ahead.begin());
     }
-    const std::span<const std::uint8_t> behind = data.first(expected);
+    // It may overlap the place where it was expected.
+    const std::span<const std::uint8_t> behind = data.first(expected + 3);
     if (const auto found = std::ranges::find_end(behind, kPattern); !found.empty()) {
-        Log::Error("{} potential match backwards:{}", name, behind.end() - found.begin());
+        Log::Error("{} potential match backwards:{}", name, expected - (found.begin() - behind.begin()));
     }
     throw FileFormatException("Invalid marker");
 }
@@ -255,9 +256,8 @@ void ReadMarker(BinaryReader& reader, std::string_view name) {
 }
 
 Point ReadPosition(BinaryReader& reader) {
-    const int x = CheckCount(reader.ReadInt16(), Main::maxTilesX - 1, "column");
-    const int y = CheckCount(reader.ReadInt16(), Main::maxTilesY - 1, "row");
-    return {x, y};
+    const int x = reader.ReadInt16();
+    return {x, reader.ReadInt16()};
 }
 
 void ReadChestItem(BinaryReader& reader, Item& item) {

@@ -272,12 +272,6 @@ void ReadTiles(BinaryReader& reader) {
     }
 }
 
-Point ReadPosition(BinaryReader& reader) {
-    const int x = CheckCount(reader.ReadInt32(), Main::maxTilesX - 1, "column");
-    const int y = CheckCount(reader.ReadInt32(), Main::maxTilesY - 1, "row");
-    return {x, y};
-}
-
 void ReadItem(BinaryReader& reader, ItemMapping currentItem, Item& item) {
     const int stack = _versionNumber >= 59 ? reader.ReadInt16() : reader.ReadByte();
     if (stack <= 0) {

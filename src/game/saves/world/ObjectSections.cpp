@@ -22,12 +22,6 @@ constexpr int kLastVersionWithoutDresserChests = 114;
 constexpr int kItemBytes = 5;
 constexpr int kPositionBytes = 8;
 
-Point ReadPosition(BinaryReader& reader) {
-    const int x = CheckCount(reader.ReadInt32(), Main::maxTilesX - 1, "column");
-    const int y = CheckCount(reader.ReadInt32(), Main::maxTilesY - 1, "row");
-    return {x, y};
-}
-
 /// Empties every slot whose record stands where an earlier one does.
 void RemoveDuplicates(auto& slots) {
     std::set<std::pair<int, int>> taken;
@@ -102,6 +96,11 @@ void RemoveMisplacedTileEntities() {
 
 } // namespace
 
+Point ReadPosition(BinaryReader& reader) {
+    const int x = reader.ReadInt32();
+    return {x, reader.ReadInt32()};
+}
+
 void RemoveStrayChests() {
     for (auto& chest : Main::chest) {
         if (chest && !StandsOnContainer(*chest)) {
@@ -172,8 +171,7 @@ void SkipChests(BinaryReader& reader) {
 void SaveSigns(BinaryWriter& writer) {
     List<const Sign*> signs;
     for (int slot = 0; slot < Sign::maxSigns; ++slot) {
-        // The reader would refuse the whole file for a sign outside the world.
-        if (Main::sign[slot] && WorldGen::InWorld(Main::sign[slot]->x, Main::sign[slot]->y)) {
+        if (Main::sign[slot]) {
             signs.Add(&*Main::sign[slot]);
         }
     }

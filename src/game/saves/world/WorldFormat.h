@@ -96,6 +96,8 @@ int CheckCount(int count, int64_t limit, const char* what);
 void CheckLandmarks();
 /// Reads a 32-bit count of records of at least `recordSize` bytes, which must fit in what is left.
 int ReadCount(BinaryReader& reader, int recordSize, const char* what);
+/// Reads the column and the row of a cell, which may lie outside the world.
+Point ReadPosition(BinaryReader& reader);
 
 /// Runs a step on the main thread, as the calling thread's user, so that no update changes the world meanwhile.
 void BetweenUpdates(const std::function<void()>& step);

@@ -382,12 +382,14 @@ TEST_F(WorldFileTest, ObjectsShapesAndTextsThatNoGameMakesAreMended) {
     stone.slope(6);
     SmallWorld::Fill(130, 298, 2, 2, TileID::Signs);
     Main::sign[0] = std::make_unique<Sign>(Sign{130, 298, std::string(1'000'000, 'W')});
+    Main::sign[1] = std::make_unique<Sign>(Sign{-130, 298, "Lost"});
     Save();
     ASSERT_TRUE(Load());
     EXPECT_EQ(Point(chair.frameX(), chair.frameY()), Point(-1, -1));
     EXPECT_EQ(Point(palm.frameX(), palm.frameY()), Point(-1, -100)) << "a palm may lean to the left";
     EXPECT_EQ(stone.slope(), 0);
     EXPECT_EQ(Main::sign[0]->text.size(), 10'000);
+    EXPECT_FALSE(Main::sign[1]);
 }
 
 TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {

@@ -100,9 +100,9 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::AngryBonesBig, kPerson, Foe(kDungeon, kPlain), kBone, {.frames = 16}},
         {NPCID::AngryBonesBigMuscle, kPerson, Foe(kDungeon, kPlain).Fierce(), kBone, {.frames = 15}},
         {NPCID::AngryBonesBigHelmet, kPerson, Foe(kDungeon, kPlain).Tough(), kBone, {.frames = 15}},
-        {NPCID::SkeletonSniper, kPerson, {60, 28, 400, 1000, 0.4f}, kBone, {.rarity = 1, .frames = 21}},
-        {NPCID::TacticalSkeleton, kPerson, {60, 28, 400, 1000, 0.4f}, kBone, {.rarity = 1, .frames = 21}},
-        {NPCID::SkeletonCommando, kPerson, {60, 28, 400, 1000, 0.4f}, kBone, {.rarity = 1, .frames = 20}},
+        {NPCID::SkeletonSniper, kPerson, {60, 28, 400, 1000, 0.4f}, kBoneSoldier, {.rarity = 1, .frames = 21}},
+        {NPCID::TacticalSkeleton, kPerson, {60, 28, 400, 1000, 0.4f}, kBoneSoldier, {.rarity = 1, .frames = 21}},
+        {NPCID::SkeletonCommando, kPerson, {60, 28, 400, 1000, 0.4f}, kBoneSoldier, {.rarity = 1, .frames = 20}},
     });
 
     // Mummies and ghouls.
