@@ -3,6 +3,6 @@
 
 void main() {
     vec2 away = WorldPoint() - _TargetPosition;
-    float twist = _Intensity * _Opacity * (1.0 - smoothstep(0.0, 600.0, length(away))) * sin(_Progress * 3.0);
+    float twist = 0.2 * _Intensity * _Opacity * (1.0 + _Progress) * (1.0 - smoothstep(0.0, 400.0, length(away)));
     fragColor = vec4(Picture(mat2(cos(twist), sin(twist), -sin(twist), cos(twist)) * away - away), 1.0);
 }

@@ -49,9 +49,9 @@ NPC* MotherOf(const Projectile& shot, const Brood& brood) {
 }
 
 Player& TargetOf(const Projectile& shot, const NPC* mother) {
-    const bool asMotherDoes = shot.type != StardustJellyfishSmall && mother != nullptr && mother->HasValidTarget();
-    const int slot = asMotherDoes ? mother->target : Player::FindClosest(shot.position, shot.width, shot.height);
-    return Main::player[slot];
+    const bool asMotherDoes = shot.type != StardustJellyfishSmall && mother != nullptr;
+    return asMotherDoes ? mother->TargetPlayer()
+                        : Main::player[Player::FindClosest(shot.position, shot.width, shot.height)];
 }
 
 void DriftWith(Projectile& shot, const NPC& mother) {

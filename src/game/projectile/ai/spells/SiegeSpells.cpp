@@ -34,7 +34,7 @@ struct Collapse {
     void Distort(float color, float vortex, float progress) const {
         const Vector2 middle = projectile.Center();
         ForEachOwnPlayer([&](const Player&) {
-            SceneRequests::ShowFilter(kColor, {.intensity = color, .progress = progress, .target = middle});
+            SceneRequests::ShowFilter(kColor, {.intensity = color});
             SceneRequests::ShowFilter(kVortex, {.intensity = vortex, .progress = progress, .target = middle});
         });
     }

@@ -66,8 +66,9 @@ void TrailAcid(Projectile& acid) {
 
 void TrailDrakinBreath(Projectile& shot) {
     if (IsLaunchingLocally(shot)) {
-        for (const int type : {DustID::Shadowflame, DustID::PurpleTorch}) {
-            Splash(shot, 3, {.type = type, .size = 1.5f, .fadeIn = 1.2f, .noGravity = true, .noLight = true}, 4);
+        for (int i = 0; i < 8; i++) {
+            const int type = Main::rand().NextFromList({DustID::Shadowflame, DustID::PurpleTorch});
+            Splash(shot, 3, {.type = type, .size = 1.5f, .fadeIn = 1.2f, .noGravity = true, .noLight = true}, 1);
         }
     }
     DribbleVapour(shot, {DustID::Shadowflame, DustID::Shadowflame, DustID::PurpleTorch});
