@@ -85,7 +85,7 @@ void DrawBehindWalls() {
     DrawOverlays(RenderLayers::InWorldUI);
     FlushWorldBatch();
 
-    DrawCachedLayer(BatchBuffer::BackgroundWater, kLandTurn, [] { DrawWaters(true); });
+    DrawCachedLayer(BatchBuffer::BackgroundWater, kWaterTurn, [] { DrawWaters(true); });
     DrawOverlays(RenderLayers::BackgroundWater);
     if (shimmerAlpha > 0) {
         DrawStarsInBackground(SceneArea::OfScreen(0), true);

@@ -106,13 +106,14 @@ void Main::SettleWaterStyle() {
 
 void Main::DrawWaters(bool isBackground) {
     drewLava() = false;
-    // Behind the tiles is drawn what the last pass before them has prepared.
-    if (!isBackground || FlushWater) {
+    const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
+    const Rectangle area(view.firstX - 2, view.firstY, view.lastX - view.firstX + 4, view.lastY - view.firstY + 4);
+    LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
+    // Both passes of a frame show the same liquid, or what moves would have a ghost.
+    if (isBackground || FlushWater || renderer.GetCachedDrawArea() != area) {
         FadeWaterStyles(kFadePerPass * ticksInFrame);
         FlushWater = false;
-        const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
-        Deref(LiquidRenderer::Instance)
-            .PrepareDraw({view.firstX - 2, view.firstY, view.lastX - view.firstX + 4, view.lastY - view.firstY + 4});
+        renderer.PrepareDraw(area);
     }
 
     bool isFading = false;

@@ -244,26 +244,31 @@ void AddSprites(const Cross& at, List<Sprite>& sprites) {
                      .IsSurfaceLiquid = source.Y == 0 && ShowsStillSurface(at.y)});
     };
     const bool isFall = at.above.HasVisibleLiquid && Min(left[1], right[1]) < 0.5f;
-    for (int strip = 0, end = 0; strip < strips; strip = end) {
-        for (end = strip + 1; end < strips && spans[strip] == spans[end] && spans[end] == spans[end + 1]; end++) {
-        }
-        const bool isSide = spans[strip].IsEmpty() != spans[end].IsEmpty();
-        const Span& one = spans[spans[strip].IsEmpty() ? end : strip];
-        const Span& other = spans[spans[end].IsEmpty() ? strip : end];
+    Span last{};
+    for (int strip = 0; strip < strips; strip++) {
+        const bool isSide = spans[strip].IsEmpty() != spans[strip + 1].IsEmpty();
+        const Span& one = spans[spans[strip].IsEmpty() ? strip + 1 : strip];
+        const Span& other = spans[spans[strip + 1].IsEmpty() ? strip : strip + 1];
         const int top = Min(one.top, other.top);
-        const Rectangle area(width * strip, top, width * (end - strip), Max(one.bottom, other.bottom) - top);
+        const int depth = top == 0 && at.above.IsSolid ? 16 : Min(one.depth, other.depth);
+        const Span shown{top, Max(one.bottom, other.bottom), depth};
+        const Rectangle area(width * strip, top, width, shown.bottom - top);
         if (one.IsEmpty()) {
+            last = {};
             continue;
         }
-        const int depth = top == 0 && at.above.IsSolid ? 16 : Min(one.depth, other.depth);
-        if (cell.Slope != 0 && strips == 1) {
+        if (shown == last) {
+            sprites[sprites.Count() - 1].SourceRectangle.Width += width;
+        } else if (cell.Slope != 0 && strips == 1) {
             add(area, {32, 16 * cell.Slope});
         } else if (!isSide) {
             add(area, {16 + area.X, isFall && depth > 0 ? kFallY + top : depth});
         }
+        last = shown;
         // Where it is steep, the outline runs down the side.
         if (const int drop = std::abs(one.top - other.top); isSide || (depth == 0 && drop > 2)) {
             add({area.X, top, 2, isSide ? area.Height : drop}, {0, kFallY + top});
+            last = {};
         }
     }
 }
