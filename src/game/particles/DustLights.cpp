@@ -80,12 +80,12 @@ void Hover(Dust& dust) {
 }
 
 /// An ember that glides, and moves with the player it came from.
-void Glide(Dust& dust) {
+void Glide(Dust& dust, float shrink = 0.0025f) {
     if (dust.noGravity) {
         Hover(dust);
     }
     dust.velocity *= Vector2(0.97f, 0.99f);
-    dust.scale -= 0.0025f;
+    dust.scale -= shrink;
     FollowPlayer(dust);
 }
 
@@ -282,11 +282,10 @@ bool BurnOut(Dust& dust) {
         if (!dust.noLight) {
             Emit(dust, (dust.type == Electric ? Vector3(0.2f, 0.7f, 1) : Vector3(0.5f, 0.2f, 0.8f)) * Glow(dust));
         }
-        Glide(dust);
+        Glide(dust, 0.01f);
         if (dust.type == WitherLightning) {
             FollowNPC(dust);
         }
-        dust.scale -= 0.01f;
         return true;
     case FireworksRGB:
         if (Emits(dust)) {
