@@ -176,7 +176,7 @@ void AI_149_GolfBall(Projectile& projectile) {
     if (state == BallState::Resting) {
         projectile.damage = 0;
         const bool justStopped = golf.state() != 0;
-        projectile.netUpdate |= IsOwnedHere(projectile) && justStopped;
+        projectile.netUpdate |= Main::NetClientOnly() && IsOwnedHere(projectile) && justStopped;
     }
     golf.state() = static_cast<float>(state);
     projectile.rotation += golf.spin();

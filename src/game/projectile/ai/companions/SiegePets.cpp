@@ -68,7 +68,8 @@ void Twinkle(Projectile& star) {
     const bool isFast = speed >= 4;
     spin *= isFast ? 1 : 0.9f;
     if ((isFast && OneIn(15)) || (!isFast && speed > 0.1f && OneIn(30))) {
-        Emit(star, {.type = DustID::YellowStarDust, .scale = isFast ? 0.9f : 1.0f, .pace = 0.2f, .noLight = true});
+        Emit(star, {.type = DustID::YellowStarDust, .scale = isFast ? 0.9f : 1.0f, .pace = 0.2f}).noLightEmittence =
+            true;
     }
     const float half = CycleOf(star) / kCycle * 2;
     const float pulse = MathHelper::Lerp(0.4f, 0.75f, half > 1 ? 2 - half : half);

@@ -140,7 +140,7 @@ void FollowMouth(Projectile& breath, const NPC& dragon) {
 
 void Blaze(const Breath& breath, const NPC& dragon) {
     const Vector2 forward = Utils::ToRotationVector2(breath.projectile.rotation);
-    if (breath.tip() > 0.1f && breath.root() < 0.1f) {
+    if (breath.tip() > 0.1f && breath.root() == 0) {
         for (int i = 0; i < 3; i++) {
             const Vector2 way = forward.RotatedBy(ToDouble(Main::rand().NextFloatDirection()) * 0.2);
             Emit(breath.projectile.Center(), {.type = DustID::Torch,

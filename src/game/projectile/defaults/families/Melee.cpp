@@ -61,7 +61,7 @@ void AddHeld(Catalogue& table) {
     table.AddFamily(Style::SpinningStaff,
                     {.is = kFriendly | kMelee | kThroughTiles | kIgnoresWater | kInOwnersSight | kHidden, .size = 16,
                      .hits = kUnlimited, .alpha = 255}, {
-        {{MonkStaffT1}, {.size = 21, .scale = 1.35f, .ownCooldown = 12}},
+        {{MonkStaffT1}, {.scale = 1.35f, .ownCooldown = 12}},
         {{MonkStaffT3}, {.ownCooldown = 6}},
     });
 
@@ -192,7 +192,7 @@ void AddSwordShots(Catalogue& table) {
         {{NorthPoleSnowflake}, {.is = kCold | kNoImbueDust, .size = 26, .life = 900}},
         {{SeedlerThorn}, {.size = 8, .alpha = 0, .updates = 1}},
         {{SiegeSquireSonicBoom}, {.is = kThroughTiles | kIgnoresWater, .size = 16, .hits = kUnlimited}},
-        {{MonkStaffT3_AltShot}, {.is = kIgnoresWater | kNoImbueDust, .size = 7, .scale = 0.6f, .updates = 1}},
+        {{MonkStaffT3_AltShot}, {.is = kIgnoresWater | kNoImbueDust, .size = 12, .scale = 0.6f, .updates = 1}},
     });
 
     table.Add(Style::NorthPoleSpear, {NorthPoleSpear},

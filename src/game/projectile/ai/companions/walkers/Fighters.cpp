@@ -35,7 +35,7 @@ Quarry FindQuarry(const Walker& minion) {
     if (seen == nullptr) {
         return {.place = pet.position};
     }
-    const bool leads = minion.IsPygmy() && seen != pet.OwnerMinionAttackTargetNPC();
+    const bool leads = minion.IsPygmy() && (prey == nullptr || prey != pet.OwnerMinionAttackTargetNPC());
     return {prey, distanceTo(*seen), seen->Center() + (leads ? seen->velocity * kLead : Vector2::Zero)};
 }
 
@@ -192,7 +192,7 @@ void PosePygmy(const Walker& pygmy) {
 void PoseSlime(const Walker& slime) {
     Projectile& pet = slime.pet;
     const bool airborne = pet.velocity.Y < 0 || pet.velocity.Y > 0.8f;
-    pet.frameCounter += airborne ? 5 : pet.velocity.X != 0 ? 3 : 1;
+    pet.frameCounter += airborne ? 5 : pet.position.X != pet.oldPosition.X ? 3 : 1;
     if (pet.frameCounter >= 20) {
         pet.frameCounter -= 20;
         pet.frame++;
