@@ -66,7 +66,7 @@ void FindVisibleLevel(const Cross& at) {
     } else if (cell.Slope != 0) {
         // Over the slope lies what has risen from its foot, or runs down from above.
         const Cell& foot = FootOf(cell, at.left, at.right);
-        const float film = at.above.LiquidLevel > kFewDrops ? Min(0.5f + 2.5f * at.above.LiquidLevel, 1) : 0;
+        const float film = at.above.HasLiquid ? Min(0.5f + 2.5f * at.above.LiquidLevel, 1) : 0;
         cell.VisibleLiquidLevel = Max(foot.LiquidLevel, film);
         cell.Type = film > foot.LiquidLevel ? at.above.Type : foot.Type;
     } else if (cell.HasLiquid && (cell.LiquidLevel > kFewDrops || at.below.IsSolid)) {
@@ -198,8 +198,7 @@ bool ShowsStillSurface(int y) {
 
 void AddSprites(const Cross& at, List<Sprite>& sprites) {
     const Cell& cell = at.cell;
-    const auto around = {&at.above, &at.below, &at.left, &at.right};
-    if (cell.Fullness == 0 && std::ranges::all_of(around, [](const Cell* side) { return side->Fullness == 0; })) {
+    if (cell.Fullness + at.left.Fullness + at.right.Fullness == 0) {
         return;
     }
     const Column middle = ColumnOf(cell, cell);
