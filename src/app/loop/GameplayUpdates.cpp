@@ -212,10 +212,10 @@ void UpdatePresentation(const GameTime& gameTime) {
     AnimateView();
     if (IsPrimaryUser()) {
         UpdateAudio();
-        InGameNotificationsTracker::Update();
         Animation::UpdateAll();
         AnimateScenery();
     }
+    InGameNotificationsTracker::Update();
     ItemSlot::UpdateInterface();
     if (teamCooldown() > 0) {
         teamCooldown()--;

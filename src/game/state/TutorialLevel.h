@@ -39,8 +39,6 @@ private:
     /// Whoever dies or is lost from sight. Town residents only move in while the clock runs, and in most lessons it
     /// stands still.
     void BringGuideBack();
-    /// By day he neither strolls off from his pupil nor takes the slimes from him.
-    void KeepGuideWaiting();
 
     static constexpr int kSteps = 11;
 

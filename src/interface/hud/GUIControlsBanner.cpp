@@ -47,12 +47,6 @@ bool Needs(const Requirement& modifiers, Buttons held) {
     return modifiers != nullptr && modifiers->Requires(held);
 }
 
-/// Whether holding that button would offer more than there is now.
-bool Lacks(const Requirement& modifiers, Buttons held) {
-    const ControllerDevice* pad = Hud::ActiveController();
-    return Needs(modifiers, held) && (pad == nullptr || !pad->ButtonState(held));
-}
-
 std::string ModifierTags(const Requirement& modifiers) {
     return (Needs(modifiers, Buttons::ShoulderLeft) ? Tag(LinkedControlType::LB) : "") +
            (Needs(modifiers, Buttons::ShoulderRight) ? Tag(LinkedControlType::RB) : "");
@@ -142,8 +136,8 @@ void GUIControlsBanner::AddAction(ActionSource source, ControllerActionButton* a
 }
 
 void GUIControlsBanner::Gather(Action prompt, const Requirement& modifiers, bool modifiersHold) {
-    MoreLeftActions |= Lacks(modifiers, Buttons::ShoulderLeft);
-    MoreRightActions |= Lacks(modifiers, Buttons::ShoulderRight);
+    MoreLeftActions |= Needs(modifiers, Buttons::ShoulderLeft);
+    MoreRightActions |= Needs(modifiers, Buttons::ShoulderRight);
     if (modifiers != nullptr) {
         if (!modifiersHold) {
             return;

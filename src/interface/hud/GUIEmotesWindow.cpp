@@ -165,7 +165,6 @@ void GUIEmotesWindow::SetDisplayingEmotes(bool displaying) {
 void GUIEmotesWindow::SetCategory(int category) {
     Navigators().Chat->Activate();
     CurrentSelection = category;
-    emoteScrollOffset = emoteScrollMomentum = 0;
     _emoteEntries.Clear();
     switch (category) {
     case General:

@@ -29,7 +29,7 @@ std::optional<std::string> NameOfEmptySlot(int context, int slot) {
     case Context::DisplayDollArmor:
         return NameOfArmorSlot(slot);
     case Context::EquipArmorVanity:
-        return Social(NameOfArmorSlot(slot - kVanityOffset));
+        return NameOfArmorSlot(slot - kVanityOffset);
     case Context::HatRackHat:
         return NameOfArmorSlot(0);
     case Context::EquipAccessory:

@@ -4,7 +4,6 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/runner/GameTime.h"
-#include "framework/runner/OncePerFrame.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -123,10 +122,7 @@ void DrawInterface_17_DiagnoseNet() {
 }
 
 void DrawInterface_24_InterfaceLogic2() {
-    static OncePerFrame turn;
-    if (turn.IsDue()) {
-        Main::invAlpha += 0.2f * Main::invDir;
-    }
+    Main::invAlpha += 0.2f * Main::invDir;
     if (Main::invAlpha > 240) {
         Main::invAlpha = 240;
         Main::invDir = -1;

@@ -154,9 +154,9 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
+    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.GivenOrTypeName(),
                                          fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
-                : npc.FullName());
+                : npc.GivenOrTypeName());
 }
 
 void NameUnlessBusy(const NPC& npc) {

@@ -165,7 +165,7 @@ void Main::DrawTileGridOption(bool magnify) {
     const Player& player = Main::LocalPlayer();
     float& alpha = Main::MouseBuildingGridAlpha();
     if (gui.VirtualControllerInputState->SmartDigEnabled() || !Main::MouseShowBuildingGrid() || player.dead ||
-        PlayerInput::CursorIsBusy() || IsSettingsPageVisible()) {
+        PlayerInput::CursorIsBusy()) {
         alpha = Clamp(alpha - 0.05f, 0.0f, 1.0f);
         return;
     }

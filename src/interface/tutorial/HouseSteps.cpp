@@ -57,18 +57,15 @@ bool TutorialStep_01_WelcomeDialogue::Update() {
     SetTime(8, 0, true);
     SetSpawnRate(0);
     LeaveAllPages();
-    TutorialLevel::Instance().TutorialPopupText = GetGuideString();
+    TutorialLevel::Instance().TutorialPopupText =
+        TutorialText("IntroMessage")
+            .With("[cm:0]", {Key::MoveUp, Key::MoveLeft, Key::MoveDown, Key::MoveRight})
+            .With("[cm:1]", Key::Aim)
+            .With("[cm:3]", Key::Jump)
+            .With("[cm:4]", Key::Interact)
+            .WithWords("[cb:1]", Language::GetTextValue("Mobile.ControlsFocusUI") + " ");
     displayed = true;
     return true;
-}
-
-std::string TutorialStep_01_WelcomeDialogue::GetGuideString() const {
-    return TutorialText("IntroMessage")
-        .With("[cm:0]", {Key::MoveUp, Key::MoveLeft, Key::MoveDown, Key::MoveRight})
-        .With("[cm:1]", Key::Aim)
-        .With("[cm:3]", Key::Jump)
-        .With("[cm:4]", Key::Interact)
-        .WithWords("[cb:1]", Language::GetTextValue("Mobile.ControlsFocusUI") + " ");
 }
 
 bool TutorialStep_02_CopperPickaxe::Update() {
@@ -143,20 +140,10 @@ bool TutorialStep_05_Torches::Update() {
         Log::Message("Room complete");
         torchesPlaced = true;
     }
-    // Whoever lights the house before asking how still needs what the guide would have arranged.
-    if (torchesPlaced && !givenSword) {
-        HandOverSword();
-    }
     if (givenSword && !collectedGels) {
         SendCreature(NPCID::GreenSlime, 8 * 60, ticksWithoutSlime);
     }
     return torchesPlaced;
-}
-
-void TutorialStep_05_Torches::HandOverSword() {
-    SetSpawnRate(0.5f);
-    GiveItem(ItemID::CopperShortsword, 1);
-    givenSword = true;
 }
 
 std::string TutorialStep_05_Torches::GetGuideString() const {
@@ -171,7 +158,9 @@ void TutorialStep_05_Torches::OnGuideDialogueOpen() {
     ReplaceTool(ItemID::CopperAxe);
     if (!givenSword) {
         SetTime(13, 0, true);
-        HandOverSword();
+        SetSpawnRate(0.5f);
+        GiveItem(ItemID::CopperShortsword, 1);
+        givenSword = true;
     } else if (torchesPlaced || collectedGels) {
         SetTime(torchesPlaced ? 15 : 14, 0, true);
     }

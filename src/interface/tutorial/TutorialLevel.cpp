@@ -1,15 +1,13 @@
 #include "game/state/TutorialLevel.h"
 
 #include "content/ids/NPCID.h"
-#include "game/entities/ActiveNPCs.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
-#include "game/entities/views/TownActivity.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
-#include "game/state/WorldTime.h"
 #include "interface/tutorial/TutorialSteps.h"
 
 namespace sod {
@@ -51,12 +49,7 @@ void TutorialLevel::Update() {
             Steps[activeStep]->Begin();
         }
     }
-    if (!TutorialPopupText.empty()) {
-        // Whoever takes up another device while reading is told how to walk with that one.
-        TutorialPopupText = Steps[0]->GetGuideString();
-    }
     BringGuideBack();
-    KeepGuideWaiting();
 }
 
 void TutorialLevel::BringGuideBack() {
@@ -71,22 +64,6 @@ void TutorialLevel::BringGuideBack() {
     } else {
         NPC::NewNPC(EntitySource_SpawnNPC(), Main::spawnTileX() * kTileSize, Main::spawnTileY() * kTileSize,
                     NPCID::Guide);
-    }
-}
-
-void TutorialLevel::KeepGuideWaiting() {
-    constexpr int kWait = 120;
-    if (Main::gameMenu() || IsComplete() || !Main::dayTime) {
-        return;
-    }
-    for (NPC& npc : ActiveNPCs()) {
-        if (npc.type != NPCID::Guide) {
-            continue;
-        }
-        npc.localAI[1] = Max(npc.localAI[1], kWait);
-        if (ActivityOf(npc) == TownActivity::Standing) {
-            npc.ai[1] = Max(npc.ai[1], kWait);
-        }
     }
 }
 

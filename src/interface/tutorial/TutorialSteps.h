@@ -12,7 +12,6 @@ public:
     void Reset() override { *this = {}; }
     bool Update() override;
     GuideOverLoadState GetGuideState() const override { return GuideOverLoadState::None; }
-    std::string GetGuideString() const override;
 
 private:
     bool displayed = false;
@@ -71,8 +70,6 @@ public:
     void OnItemPlaced(int itemType, int tileType) override;
 
 private:
-    void HandOverSword();
-
     int ticksWithoutSlime = 0;
     bool givenSword = false;
     bool collectedGels = false;

@@ -161,18 +161,6 @@ TEST_F(TutorialTest, WhoeverHasThrownAToolAwayGetsAnother) {
     EXPECT_EQ(hero.CountItem(ItemID::CopperPickaxe), 1);
 }
 
-TEST_F(TutorialTest, ATorchThatComesBeforeTheAdviceStillBringsTheSwordAndTheEnemies) {
-    const auto& spawning = CreativePowerManager::Instance().GetPower<CreativePowers::SpawnRateSliderPerPlayerPower>();
-    Talk();
-    for (const int furniture : {ItemID::WorkBench, ItemID::WoodenDoor, ItemID::WoodenTable, ItemID::WoodenChair}) {
-        Place(furniture);
-    }
-    EXPECT_TRUE(spawning.GetShouldDisableSpawnsFor(Main::myPlayer()));
-    Place(ItemID::Torch);
-    EXPECT_FALSE(spawning.GetShouldDisableSpawnsFor(Main::myPlayer()));
-    EXPECT_EQ(hero.CountItem(ItemID::CopperShortsword), 1);
-}
-
 TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
     Main::npc[0].active = false;
     for (int tick = 0; tick < 5 * 60; tick++) {
