@@ -155,13 +155,14 @@ bool IsOther(const Cell& cell, const Cell& liquid) {
     return cell.HasVisibleLiquid && cell.VisibleType != liquid.VisibleType;
 }
 
-/// Blocks count as full, as other liquids do, but for one over a cell that is not: air gathers there.
+/// Blocks and other liquids count as full, but for those over a cell that is not: air gathers there.
 Column ColumnOf(const Cell& middle, const Cell& liquid) {
     const Cell& above = (&middle)[-1];
     const Cell& below = (&middle)[1];
-    const float over = above.IsSolid ? (middle.Fullness > 0.7f ? 1.0f : 0.0f) : above.Fullness;
-    const float under = middle.IsSolid || below.IsBlock() ? 1 : below.Fullness;
-    return {IsOther(above, liquid) ? 1 : over, middle.Fullness, IsOther(below, liquid) ? 1 : under};
+    const bool isCovered = above.IsSolid || IsOther(above, liquid);
+    const bool isBorne = middle.IsSolid || below.IsBlock() || IsOther(below, liquid);
+    return {isCovered ? (middle.Fullness > 0.7f ? 1.0f : 0.0f) : above.Fullness, middle.Fullness,
+            isBorne ? 1 : below.Fullness};
 }
 
 /// From where to where liquid shows, in pixels from the top of its cell.
