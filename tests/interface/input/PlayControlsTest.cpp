@@ -12,7 +12,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIZoom.h"
@@ -118,27 +117,6 @@ TEST_F(PlayControls, PadTakesOverAndLetsGoWhenUnplugged) {
     engine::Gamepads::Detach(std::exchange(pad, nullptr));
     Step();
     EXPECT_EQ(std::ranges::count(controls.Pressed, true), 0);
-}
-
-TEST_F(PlayControls, AStickAimsNoFurtherThanAToolReaches) {
-    TakeUpPad();
-    Player& player = Main::LocalPlayer();
-    for (const auto& [axis, tilt] : {std::pair(PadAxis::RightX, 1.0f),
-                                     {PadAxis::RightX, -1.0f},
-                                     {PadAxis::RightY, 1.0f},
-                                     {PadAxis::RightY, -1.0f}}) {
-        pad->Axis(axis) = tilt;
-        for (int pixel = 0; pixel < kTileSize; pixel++) {
-            player.position = Vector2(1000 + pixel, 1000 + pixel);
-            Step(pixel == 0 ? 60 : 3);
-            const Point aim = (player.Center() + controls.LastOffset).ToTileCoordinates();
-            EXPECT_TRUE(player.IsInTileInteractionRange(
-                aim.X, aim.Y, {.OverrideXReach = Player::tileRangeX(), .OverrideYReach = Player::tileRangeY()}))
-                << pixel;
-        }
-        EXPECT_GT(controls.LastOffset.Length(), 3 * kTileSize);
-        pad->Axis(axis) = 0;
-    }
 }
 
 TEST_F(PlayControls, AShoulderIsATapOrAModifierButNotBoth) {

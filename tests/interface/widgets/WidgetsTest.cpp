@@ -1,18 +1,15 @@
 #include "content/assets/FontAssets.h"
-#include "content/localization/Language.h"
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/SpriteFont.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/GUIControllerInputButton.h"
-#include "interface/input/keyboard/KeyboardMappingPage.h"
 #include "interface/layouts/ResetSettings_Layout.h"
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
 #include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUITransactionButton.h"
 #include "support/DrawingStage.h"
-#include "support/EnglishTexts.h"
 #include "support/GuiStage.h"
 
 namespace sod {
@@ -71,31 +68,6 @@ TEST_F(WidgetsTest, WordsStayOnTheirButton) {
     });
     EXPECT_GT(width, 60);
     EXPECT_LT(width, 120);
-}
-
-TEST_F(WidgetsTest, TheRowThatWaitsForAKeySaysSoBesideItsButtons) {
-    LoadEnglish();
-    GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
-    keys.Enabled = true;
-    KeyboardMappingPage page(keys);
-    // Longer than any in English, as some are elsewhere.
-    for (GUIKeyboardMappingEntry& entry : page._allSettings) {
-        entry.localisationId = "Mobile.SelectItemReforge";
-    }
-    page.SetCategory(MappingCategory::Map);
-    page.CloseOptions(false);
-    std::map<std::string, Rectangle> places;
-    const ScopedValue<std::function<void(const DrawnText&)>> observer(DrawnText::Observer, [&](const DrawnText& drawn) {
-        places[std::string(drawn.text)] = TruncatedRectangle(drawn.min, drawn.max - drawn.min);
-    });
-    const std::string name = Language::GetTextValue(page._allSettings[0].localisationId);
-    for (const bool down : {false, false, true, true, false, false}) {
-        stage.PointAt(places[name].Center(), down);
-        stage.Frame([&] { page.Draw(); });
-    }
-    const Rectangle prompt = places[name + ": press a key"];
-    ASSERT_GT(prompt.Width, 0);
-    EXPECT_LT(prompt.Right(), places["Clear"].Left());
 }
 
 TEST_F(WidgetsTest, AButtonClicksOnReleaseOrOnPressAndNeverWhileDisabled) {

@@ -129,17 +129,12 @@ Point PointedCell(const Player& player) {
     return {Clamp(cell.X, 5, Main::maxTilesX - 5), Clamp(cell.Y, 5, Main::maxTilesY - 5)};
 }
 
-Rectangle CellsWithin(const Player& player, Point reach) {
-    const Vector2 first = player.position / kTileSize - reach.ToVector2();
-    const Vector2 last = player.BottomRight() / kTileSize + Vector2(reach.X - 1, reach.Y - 2);
-    const Point corner(ToInt(std::ceil(first.X)), ToInt(std::ceil(first.Y)));
-    return {corner.X, corner.Y, ToInt(std::floor(last.X)) - corner.X + 1, ToInt(std::floor(last.Y)) - corner.Y + 1};
-}
-
 bool Player::IsInTileInteractionRange(int targetX, int targetY, TileReachCheckSettings settings) const {
     Point reach;
     settings.GetRanges(*this, reach.X, reach.Y);
-    return CellsWithin(*this, reach).Contains(targetX, targetY);
+    return Vector2(targetX, targetY)
+        .Between(position / kTileSize - reach.ToVector2(),
+                 BottomRight() / kTileSize + Vector2(reach.X - 1, reach.Y - 2));
 }
 
 bool Player::InInteractionRange(int interactX, int interactY, TileReachCheckSettings settings) const {

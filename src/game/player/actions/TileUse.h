@@ -16,8 +16,6 @@ void UpdateReleaseUseTile(Player& player);
 Point PointedCell(const Player& player);
 /// Whether the interact button works on a tile, from near enough.
 bool IsUsable(const Player& player, Tile tile);
-/// The cells that a player reaches: one more or less to each side as they stand in their own.
-Rectangle CellsWithin(const Player& player, Point reach);
 /// The reach of quick-stacking into containers that fly about.
 TileReachCheckSettings QuickStackToNearbyChestsReach();
 /// The reach that keeps a container open. Also gives the cell of the hitbox that is nearest to the player.

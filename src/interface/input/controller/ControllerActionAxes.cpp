@@ -76,7 +76,7 @@ bool ControllerActionAxis::RequiredStateValid(const ControllerDevice* controller
     if (controller == nullptr || !HasMapping()) {
         return false;
     }
-    return !RequiredState() || RequiredState()->Valid(controller, 0);
+    return !RequiredState() || RequiredState()->Valid(controller, controller->AxisTime_[FirstEntry().Axis0]);
 }
 
 Vector2 ControllerActionVector::GetValue(ControllerDevice* controller) {

@@ -237,7 +237,8 @@ bool ControllerActionButton::GetButtonUp(ControllerDevice* controller) {
 }
 
 bool ControllerActionButton::RequiredStateValid(const ControllerDevice* controller) const {
-    return !HasMapping() || controller == nullptr || !RequiredState() || RequiredState()->Valid(controller, 0);
+    return !HasMapping() || controller == nullptr || !RequiredState() ||
+           RequiredState()->Valid(controller, PressTime(FirstEntry(), controller));
 }
 
 bool ControllerActionButton::Conflicts(const ControllerActionButton* other) const {

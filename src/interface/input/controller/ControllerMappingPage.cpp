@@ -277,10 +277,8 @@ int ControllerMappingPage::SelectedTab() const {
 }
 
 void ControllerMappingPage::DrawCategories() {
-    if (overlayEntry == nullptr) {
-        AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
-        AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
-    }
+    AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
+    AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
     GUIPanel::Draw(Layout().Categories.Backing);
     const auto turnTo = [this](MappingCategory category) {
         SoundEngine::PlaySound(SoundID::MenuTick);

@@ -96,8 +96,7 @@ void Entry::DrawOverlay() {
     DrawRow();
     const bool cancels = DrawActionButton(Navigation().Settings, row.Cancel,
                                           Lang::mobile[MobileLangID::RebindCancel].Value(), _cancelScale);
-    const bool clears =
-        DrawButton(row.ClearBinding, Lang::mobile[MobileLangID::ClearMapping].Value(), _clearScale, !Binding);
+    const bool clears = DrawButton(row.ClearBinding, Lang::mobile[MobileLangID::ClearMapping].Value(), _clearScale);
     _optionsBlocker.SetActive(true);
 
     const bool escapes = EscapeReleased();

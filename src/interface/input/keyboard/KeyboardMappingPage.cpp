@@ -61,7 +61,8 @@ ControllerActionButton* ActionOf(const TransactionButton_Layout& button) {
 InputState DrawButton(TransactionButton_Layout& button, ControllerActionButton* action, int text, bool disabled,
                       float& scale) {
     return GUITransactionButton::DrawWithBanner(ActionSource::MainMenu, action, button, nullptr,
-                                                Lang::mobile[text].Value(), disabled, scale);
+                                                Lang::mobile[text].Value(), disabled, scale, false, true, false, false,
+                                                true, true);
 }
 
 void RestartBatch() {
@@ -87,14 +88,6 @@ constexpr int kMargin = 8;
 /// The label's scale, less whatever it takes for the text to stay clear of the button's edges.
 float FittedScale(const String_Layout& label, const std::string& text, Rectangle button) {
     return label.GetFont().ScaleToFit(text, label.Scale, ToFloat(button.Width - 2 * kMargin));
-}
-
-/// Beside the buttons that it shares its row with.
-void DrawPrompt(String_Layout& label, const std::string& text) {
-    const int end = GUITransactionButton::GetRegion(Layout().Clear).Left() - kMargin;
-    const int room = end - GUIString::GetRegion(label, text).Left();
-    const ScopedValue fitted(label.Scale, label.GetFont().ScaleToFit(text, label.Scale, ToFloat(room)));
-    GUIString::Draw(label, text);
 }
 
 Vector2 ListCorner() {
@@ -129,7 +122,6 @@ KeyboardMappingPage::KeyboardMappingPage(GUIKeyboardMappings& keys) : _keys(keys
 
 void KeyboardMappingPage::SetCategory(MappingCategory category) {
     Selected = category;
-    ScrollOffset = ScrollMomentum = 0;
     _categorySettings.Clear();
     for (GUIKeyboardMappingEntry& entry : _allSettings) {
         if (entry.Category == category) {
@@ -206,8 +198,7 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
-    DrawPrompt(row.PulldownTitle,
-               Language::GetTextValue("Mobile.PressKeyFor", Language::GetTextValue(entry.localisationId)));
+    GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
     const InputState cancel =
         DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
     const InputState clear =
@@ -317,7 +308,8 @@ void KeyboardMappingPage::DrawMainButtons() {
     }
     if (!waiting && ControllerActionManager::AnyControllerConnected() && selectedControl == Controls::Element &&
         _categorySettings.IndexInRange(_selectedItem)) {
-        clicked(layout.EditMapping, MobileLangID::EditMapping, 3);
+        GUIInstance::Active->GUIControlsBanner->AddAction(ActionSource::MainMenu, ActionOf(layout.EditMapping),
+                                                          Lang::mobile[MobileLangID::EditMapping].Value());
     }
 }
 

@@ -76,7 +76,7 @@ private:
     Vector2 DragOffset;
     float titleScale = 0;
     Array<float, 5> _tabScales{};
-    Array<float, 4> _mainButtonScales{};
+    Array<float, 3> _mainButtonScales{};
     Array<float, 2> _overlayScales{};
 };
 

@@ -270,7 +270,8 @@ void Update() {
         newFrame && UseMode() == LockOnMode::FocusTarget && controls.Pressed[kButton] && state._lifeTimeCounter-- < 1;
     if (heldTooLong || !ValidTarget(AimedTarget())) {
         SetActive(false);
-    } else if (UseMode() == LockOnMode::TargetClosest) {
+    }
+    if (UseMode() == LockOnMode::TargetClosest) {
         SetActive(false);
         SetActive(true);
     }

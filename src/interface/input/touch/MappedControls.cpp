@@ -183,7 +183,7 @@ private:
 
     /// False when the button is left to the interaction that shares it.
     bool ReadGrappleButton() {
-        const bool shared = !_touchMode && SharesInteract(_actions.GrappleFire);
+        const bool shared = SharesInteract(_actions.GrappleFire);
         if (shared && !_controls.WasPressed[Control::Grapple] && CanInteractEmptyHanded()) {
             return false;
         }

@@ -10,11 +10,9 @@
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/player/actions/TileUse.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
-#include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -133,8 +131,9 @@ private:
         return _wholeScreen ? boost + 30 : boost;
     }
 
-    Point CellReach() const { return {Player::tileRangeX() + _boost, Player::tileRangeY() + _boost}; }
-    Vector2 TileReach() const { return CellReach().ToVector2() * kTileSize; }
+    Vector2 TileReach() const {
+        return Vector2(Player::tileRangeX() + _boost, Player::tileRangeY() + _boost) * kTileSize;
+    }
     Vector2 StickReach() const {
         return _wholeScreen ? Vector2::One * Max(ViewSize().X, ViewSize().Y) / 2 : TileReach();
     }
@@ -217,34 +216,26 @@ private:
     }
 
     Vector2 Limited(Vector2 offset) const {
-        offset = !_wholeScreen || Main::mapFullscreen()
-                     ? WithinReach(_centre + Within(offset, -TileReach(), TileReach())) - _centre
-                     : Within(offset, ViewLow(), ViewHigh());
+        offset = !_wholeScreen || Main::mapFullscreen() ? Within(offset, -TileReach(), TileReach())
+                                                        : Within(offset, ViewLow(), ViewHigh());
         if (_smart && (_wholeScreen || !_controls.anyActive)) {
             offset = Truncated(offset) * (_wholeScreen ? 0.95f : 0.81f);
         }
         return Within(Truncated(offset), ViewLow(), ViewHigh());
     }
 
-    /// No further than the middles of the outermost tiles that the player reaches.
-    Vector2 WithinReach(Vector2 position) const {
-        const Rectangle cells = CellsWithin(_player, CellReach());
-        const Vector2 size = Vector2(cells.Width - 1, cells.Height - 1) * kTileSize;
-        const Vector2 onScreen = Vector2(cells.X, cells.Y) * kTileSize + Vector2(8, 8) - Main::screenPosition();
-        const Vector2 low = Main::screenPosition() + Main::ReverseGravitySupport(onScreen, size.Y);
-        return Within(position, low, low + size);
-    }
-
-    /// To the middles of the tiles that are in view.
-    Vector2 WithinView(Vector2 position) const {
-        return Within(position, TileCentre(_centre + ViewLow()), TileCorner(_centre + ViewHigh()) - Vector2(8, 8));
+    /// To the middles of the tiles that are in reach and in view.
+    Vector2 WithinTiles(Vector2 position) const {
+        const auto limit = [this](Vector2 value, Vector2 low, Vector2 high) {
+            return Within(value, TileCentre(_centre + low), TileCorner(_centre + high) - Vector2(8, 8));
+        };
+        return limit(_wholeScreen ? position : limit(position, -TileReach(), TileReach()), ViewLow(), ViewHigh());
     }
 
     Vector2 HandleCursorGridSnap(Vector2 position) {
         _controls._gridAim.active = false;
         const Vector2 step(_controls.gridSnapStep.X, _controls.gridSnapStep.Y);
-        const Vector2 next = TileCentre(position) + step * kTileSize;
-        return WithinView(_wholeScreen ? next : WithinReach(next));
+        return WithinTiles(TileCentre(position) + step * kTileSize);
     }
 
     /// Carries the aimed tile along with the player.
@@ -290,7 +281,7 @@ private:
             grid.stage = GridAim::Stage::Idle;
         }
 
-        grid.stepTarget = WithinView(WithinReach(grid.stepTarget));
+        grid.stepTarget = WithinTiles(grid.stepTarget);
         const float along = grid.stage == GridAim::Stage::Idle ? 1 : Clamp(progress(), 0.0f, 1.0f);
         return Vector2::Lerp(grid.stepStart, grid.stepTarget, along) + grid.worldBlendOffset;
     }

@@ -48,6 +48,14 @@ void SetLockOn(float mode) {
         ToInt(mode) == static_cast<int>(Mode::TargetClosest) ? Mode::TargetClosest : Mode::ThreeDS;
 }
 
+constexpr int kUsualStickJump = kPhone ? 0 : 3;
+
+void SetStickJump(float mode) {
+    using Mode = GUIVirtualInputController::LeftStickJumpMode;
+    Gui().GUIVirtualInputController->JumpMode =
+        static_cast<Mode>(mode >= 0 && mode <= 3 ? ToInt(mode) : kUsualStickJump);
+}
+
 void SplitScreen(float horizontalFirst) {
     UserManagement::SplitHorizontalFirst = horizontalFirst != 0;
     if (UserManagement::LocalUsers.Count() > 1) {
@@ -198,9 +206,10 @@ constexpr SettingRow kChoices[] = {
 
     {.id = Id::LeftStickJump,
      .titleKey = "Mobile.LeftStickJumpTitle",
-     .value = SETTING_AT(Gui().GUIVirtualInputController->JumpMode),
-     .usual = kPhone ? 0 : 3,
+     .value = Through([] { return Gui().GUIVirtualInputController->JumpMode; }, SetStickJump),
+     .usual = kUsualStickJump,
      .key = "LeftStickJump",
+     .takesAnyNumber = true,
      .options = {"Mobile.LeftStickJumpValueDoubleTap", "Mobile.LeftStickJumpValueSingleTap",
                  "Mobile.LeftStickJumpValueUp", "Mobile.LeftStickJumpValueDisabled"}},
     {.id = Id::HorizontalInventory,

@@ -133,7 +133,7 @@ void Editor::UpdateCursor(Cursor& cursor) {
     }
     const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor.Position);
     if (cursor.InputLayer == nullptr) {
-        if (cursor.Down && !cursor.WasDown && SelectedSlot == -1 && !_pick && !displayProfileOptions && !editingName &&
+        if (cursor.Down && !cursor.WasDown && SelectedSlot == -1 && !_pick && !displayProfileOptions &&
             !_pageControls.IsOpen()) {
             SelectedSlot = GetSlotOver(position, SlotStartPosition);
             if (SelectedSlot != -1) {
@@ -189,10 +189,6 @@ void Editor::MoveSelectedSlot() {
 void Editor::Draw() {
     try {
         ClaimWholeScreen();
-        if (Gui().GUIInterfaceEdit->Mode != GUIInterfaceEdit::EditMode::EditControls) {
-            DrawSlots();
-            return;
-        }
         if (DraggingSelectedSlot) {
             MoveSelectedSlot();
         }
@@ -211,7 +207,7 @@ void Editor::Draw() {
             History().AddControlUndo();
         }
     } catch (const std::exception& failure) {
-        Log::Error("The editor of the touch controls failed: {}", failure.what());
+        Log::Error("{}", failure.what());
     }
 }
 
