@@ -15,7 +15,7 @@ namespace sod::ProjectileDrawing {
 namespace {
 
 /// Brightens what lies behind it.
-constexpr Color kGlare{230, 230, 230, 0};
+constexpr Color kGlare{229, 229, 229, 0};
 
 const NPC& NPCIn(float slotValue) {
     return Main::npc[Clamp(ToInt(slotValue), 0, Main::maxNPCs)];

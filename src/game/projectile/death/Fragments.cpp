@@ -72,7 +72,7 @@ void BurstSeed(Projectile& seed) {
         ShootThorns(seed);
     }
     Emit(20, seed, {.type = DustID::t_LivingWood, .pace = 4, .noGravity = true});
-    EmitSmoke(seed, 7, 1.35f, 0.9f);
+    Emit(7, seed, {.type = DustID::Smoke, .alpha = 100, .pace = 0.9f, .size = 0.9f});
     EmitFire(seed, 3, {2.5f, 1.5f, 3, 2});
     PuffCloud(seed.position, 0.3f, Jitter(1, 1));
     if (IsOwnedHere(seed)) {

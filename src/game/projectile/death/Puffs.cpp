@@ -38,7 +38,8 @@ void BurstStreak(const Projectile& streak) {
         const Vector2 way = Utils::ToRotationVector2(start + MathHelper::TwoPi * ray / kRays);
         Dust& sparkle = Dust::NewDustPerfect(streak.Center(), DustID::RainbowMk2,
                                              way * speed + streak.velocity * (Main::rand().NextFloat() * 0.5f), 100,
-                                             Color::Lerp(color, Color::White, Main::rand().NextFloat() * 0.4f), scale);
+                                             Color::Lerp(color, Color::White, Main::rand().NextFloat() * 0.4f));
+        sparkle.scale = scale;
         sparkle.fadeIn = 1;
         sparkle.noGravity = true;
     }

@@ -151,7 +151,7 @@ void SplashIcewater(const Projectile& spit) {
                     .alpha = Main::rand().Next(101),
                     .scale = (0.8f + Main::rand().Next(60) * 0.01f) * (floats ? 1.0f : 0.8f),
                     .pace = floats ? 1.0f : 0.5f,
-                    .push = spit.oldVelocity * -0.2f,
+                    .push = spit.oldVelocity * (floats ? -0.2f : -0.1f),
                     .noGravity = floats});
     }
 }

@@ -202,7 +202,7 @@ bool DieInSplinters(Projectile& shot) {
         return true;
     case OrnamentFriendly:
         PlayIce(shot);
-        Emit(20, shot, {.type = DustID::GemRuby - ToInt(OrnamentView{shot}.look()), .scale = 0.8f, .noLight = true});
+        Emit(20, shot, {.type = DustID::GemRuby - ToInt(OrnamentView{shot}.look()), .size = 0.8f, .noLight = true});
         return true;
     default:
         return DieByTable(shot);

@@ -78,10 +78,10 @@ void ClinkCoins(const Projectile& coins, int dustType) {
 
 void ThrowConfetti(const Projectile& popper, int dusts, int gores) {
     for (int i = 0; i < dusts; i++) {
-        ThrowConfettiDust(popper.position, popper.width, popper.height, popper.velocity);
+        ThrowConfettiDust(popper.position, popper.width, popper.height, popper.velocity + Jitter(50, 0.01f));
     }
     for (int i = 0; i < gores; i++) {
-        ThrowConfettiGore(popper.position, popper.velocity);
+        ThrowConfettiGore(popper.position, popper.velocity + Jitter(50, 0.01f));
     }
 }
 
