@@ -30,9 +30,7 @@ bool GUI::HasWorldCursor() {
 }
 
 bool GUI::AimsAtWorld() {
-    return IsKeyboardEnabled() ? HasWorldCursor()
-                               : GUIInstance::Active == nullptr ||
-                                     GUIInstance::Active->GUIControllerNavigationController->UICursor() == nullptr;
+    return !IsKeyboardEnabled() || HasWorldCursor();
 }
 
 void GUI::CloseAllPages() {
