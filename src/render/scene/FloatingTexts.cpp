@@ -53,13 +53,12 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
     const std::string text = popup.stack >= 2 ? fmt::format("{} ({})", popup.name, popup.stack) : popup.name;
     const Vector2 origin = font.MeasureString(text) * 0.5f;
     const Vector2 position = InterfacePosition(popup.position) + origin;
-    const float growth = popup.scale / scaleTarget;
-    // As wide around a text that grows or shrinks.
     const auto drawOutline = [&](float spread, Color color) {
         spriteBatch->DrawString(font, text, position, color, popup.rotation, origin, Vector2(popup.scale),
-                                ChatManager::Outline(2 * spread / Max(growth, 0.1f)));
+                                ChatManager::Outline(2 * spread));
     };
 
+    const float growth = popup.scale / scaleTarget;
     const int opacity = ToInt(growth * popup.color.A * popup.alpha);
     const Color shadow(0, 0, 0, opacity);
     const std::optional<Color> tint = OutlineTint(popup);
