@@ -16,7 +16,7 @@ bool IsControllerActive();
 bool IsKeyboardEnabled();
 /// A finger or the mouse points at the world.
 bool HasWorldCursor();
-/// Not so while the mouse is over the interface, or a gamepad's stick moves about in it.
+/// Not so while the mouse is over the interface.
 bool AimsAtWorld();
 
 void CloseAllPages();
