@@ -83,6 +83,7 @@ void EndJoinedGame() {
         Connection.Client->Abort();
     }
     DisconnectClientTransport();
+    Log::Message("   Client loop Shutting down: ");
     if (MPSessionManager::Instance != nullptr) {
         MPSessionManager::Instance->LeaveCurrentSession();
     }
@@ -155,6 +156,8 @@ void HandleMessages() {
     while (!Disconnect && Connection.Client && Connection.Client->GetNextMessage(message)) {
         if (message.eventType == Wickline::EventType::Data) {
             NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
+        } else {
+            Log::Message("{}", message.eventType == Wickline::EventType::Connected ? "Connected" : "Disconnected");
         }
         if (std::chrono::steady_clock::now() > deadline) {
             break;
@@ -173,7 +176,7 @@ void LoseConnection() {
             Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.SavedAtEnd");
         }
     }
-    Log::Message("{}", Main::statusText.Value());
+    Log::Warning("{}", Main::statusText.Value());
     Disconnect = true;
 }
 

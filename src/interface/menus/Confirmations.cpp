@@ -157,9 +157,6 @@ void GUIResetSettings::Draw() {
     }
     if (answer == Answer::Yes) {
         Main::ResetSettings();
-        // The colour sliders would go on showing the old colours.
-        GUIInstance& gui = Gui();
-        gui.mouseHSL = gui.mouseBorderHSL = gui.controllerHSL = gui.controllerBorderHSL = Vector3(-1.0f, -1.0f, -1.0f);
     }
     Gui().GUISettings->SetVisible(true);
     GoTo(MenuModes::Blank, SoundID::MenuClose);

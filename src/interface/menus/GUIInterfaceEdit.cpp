@@ -3,7 +3,6 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
-#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -53,7 +52,6 @@ void GUIInterfaceEdit::Apply() {
     SoundEngine::PlaySound(SoundID::MenuOpen);
     History->ClearControlUndoRedo();
     Leave();
-    Main::SettingsSavePending() = true;
 }
 
 /// The preview has opened pages.

@@ -2,8 +2,8 @@
 
 #include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/saves/Preferences.h"
 #include "game/state/Drawing.h"
-#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/layouts/ProfileSwitch_Layout.h"
 #include "interface/menus/MenuControls.h"
@@ -55,7 +55,7 @@ void GUIProfileSwitch::CycleNextProfile() {
             break;
         }
     }
-    Main::SettingsSavePending() = true;
+    Main::SaveSettings();
 }
 
 void GUIProfileSwitch::Show(const VirtualControlsHardwareConfigurationMapping_Layout& origin) {

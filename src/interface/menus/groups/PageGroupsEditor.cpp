@@ -5,10 +5,12 @@
 #include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/input/controller/MappingTitles.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/InterfaceEdit_Layout.h"
 #include "interface/layouts/Settings_Layout.h"
 #include "interface/pages/GUIPageIconGrouping.h"
@@ -151,6 +153,9 @@ bool Editor::CloseInnermost() {
         return true;
     }
     if (_templates.IsOpen()) {
+        if (PadBackReleased()) {
+            SoundEngine::PlaySound(SoundID::MenuTick);
+        }
         _templates.CloseTemplateOptions();
         return true;
     }
@@ -173,6 +178,10 @@ void Editor::DrawList() {
                                        : layout.PageEntryBacking.Size;
     };
     const auto over = [&](int index) {
+        const bool byFinger = !PadActive() && !Gui().GUIKeyboardMappings->KeyboardEnabled();
+        if (byFinger && !Main::mouseLeft() && Main::mouseLeftRelease()) {
+            return;
+        }
         pageOver = index;
         if (index < groups && PointerReleased()) {
             _placement.selectedGrouping = GroupAt(index);
@@ -283,7 +292,6 @@ void Editor::DrawGroupButtons() {
 }
 
 void Editor::AddGroup() {
-    SoundEngine::PlaySound(SoundID::MenuTick);
     const auto group = std::make_shared<Group>();
     group->Anchor = _space->left ? AnchorType::TopLeft : AnchorType::TopRight;
     group->Location = _space->position;
@@ -297,7 +305,6 @@ void Editor::AddGroup() {
 }
 
 void Editor::DeleteGroup() {
-    SoundEngine::PlaySound(SoundID::MenuTick);
     Profile().LeftGroupings.Remove(_placement.selectedGrouping);
     Profile().RightGroupings.Remove(_placement.selectedGrouping);
     Profile().InvalidateMinResolution();

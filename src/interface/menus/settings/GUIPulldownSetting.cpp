@@ -25,7 +25,7 @@ SettingsOverlayPulldown_Layout& Template() {
 }
 
 std::string ValueOf(const SettingChoice& choice) {
-    return choice.options.IndexInRange(choice.current) ? choice.options[choice.current] : choice.unlisted;
+    return choice.options.IndexInRange(choice.current) ? choice.options[choice.current] : "";
 }
 
 /// The top-left and bottom-right corners of the backing of so many slots, before the list is moved.

@@ -42,7 +42,7 @@ SettingChoice ChoiceOf(const SettingRow& setting) {
 }
 
 SettingChoice Languages() {
-    SettingChoice choice = Choice("Mobile.LanguageOptionTitle", {}, -1, [](int option) {
+    SettingChoice choice = Choice("Mobile.LanguageOptionTitle", {}, 0, [](int option) {
         LanguageManager::Instance().SetLanguage(LanguageMappingIndices[option]);
         InterfaceStyles_Layout::Instance->RefreshProfileNames();
     });
@@ -50,8 +50,6 @@ SettingChoice Languages() {
         choice.current = legacyId == Language::ActiveCulture().LegacyId ? choice.options.Count() : choice.current;
         choice.options.Add(GetLanguageFromLegacyId(legacyId));
     }
-    // The stored settings may name one that is not offered.
-    choice.unlisted = GetLanguageFromLegacyId(Language::ActiveCulture().LegacyId);
     return choice;
 }
 

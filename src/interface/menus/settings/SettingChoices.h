@@ -11,8 +11,6 @@ struct SettingChoice {
     /// Outside the options when the setting has a value that none of them stands for.
     int current = -1;
     std::function<void(int option)> choose;
-    /// What the closed row shows for a value that the list does not offer.
-    std::string unlisted{};
 };
 
 /// Without options for a setting of another kind.

@@ -3,7 +3,6 @@
 #include "base/core/Log.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
-#include "content/localization/TextNumbers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/LayoutCalculator.h"
@@ -197,7 +196,7 @@ void Editor::Draw() {
         RestartBatch();
         if (PadActive()) {
             GUIFadeString::Draw(Layout::Instance->FadeLabel, GetTextValue("Mobile.EditControlsByFinger"), 0);
-            AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);
+            AddHint(UIAction(LinkedControlType::Action2), "Mobile.Discard");
         }
         UpdatePick();
         if (displayProfileOptions) {
