@@ -139,12 +139,10 @@ void DrawVisibilityMark(Kind kind, int slot, Vector2 position, float cellScale, 
                                markScale, mark, colour);
     };
 
-    // What shows or hides nothing yet is as faint as the sign of the empty slot.
-    const float strength = At(kind, slot).item().IsAir() ? 0.35f : 1;
     if (kind == Kind::Accessory || (kind == Kind::QuickSlot && slot <= kLightPet)) {
         const bool hidden = kind == Kind::Accessory ? player.hideVisibleAccessory[slot] : player.hideMisc[slot];
         draw((hidden ? TextureAssets::InventoryTickOff : TextureAssets::InventoryTickOn).Value(),
-             layout.VisibilityOffset, layout.VisibilityColour * strength);
+             layout.VisibilityOffset, layout.VisibilityColour);
     } else if (kind == Kind::QuickSlot && slot == kMinecart && player.unlockedSuperCart) {
         draw(TextureAssets::Extra[player.enabledSuperCart ? kCartBoostOnSheet : kCartBoostOffSheet].Value(),
              layout.MinecartOffset, layout.MinecartColour);
@@ -293,7 +291,7 @@ void GUIEquipment::ItemOver(Kind kind, SlotRef at) {
     if (gesture == Gesture::Tap || gesture == Gesture::Drop) {
         BringNavigatorTo(kind, at.slot);
     }
-    if (gesture == Gesture::Drop && !IsClosed(kind, at.slot)) {
+    if (gesture == Gesture::Drop) {
         at.Click();
     }
 

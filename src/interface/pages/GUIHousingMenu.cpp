@@ -36,7 +36,7 @@ using namespace Page;
 constexpr int kFewestCells = 37;
 constexpr int kQuery = 0;
 constexpr int kNobody = -1;
-constexpr float kLargestHead = 32;
+constexpr float kLargestHead = 36;
 constexpr int kMaxWheelSteps = 3;
 constexpr float kStickThreshold = 0.5f;
 

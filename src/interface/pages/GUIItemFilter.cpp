@@ -163,7 +163,7 @@ bool GUIItemFilter::DrawPanelButton() {
     button.IconTexture.Copy(source.IconTexture);
     button.IconTextureHighlight.Copy(TouchOr(source.IconTexture, source.IconTextureHighlight));
     const InputState state =
-        GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale, Expanded);
+        GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale);
     return state == InputState::Clicked;
 }
 

@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/state/DrawAnimation.h"
 #include "game/state/Drawing.h"
@@ -103,11 +102,6 @@ Look DisabledLook(const Layout& button) {
             button.DisabledScale,
             {button.DividerDisabledColour, button.DividerDisabledBorderColour},
             {button.DividerDisabledHighlightColour, button.DividerDisabledHighlightBorderColour}};
-}
-
-/// The pointer stays where a finger was, and a name there would hide what is beside the button.
-bool IsLeftByFinger() {
-    return XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && !Main::mouseLeft();
 }
 
 bool KeyboardMode() {
@@ -217,11 +211,10 @@ private:
         _look = _request.disabled       ? DisabledLook(_layout)
                 : pressed && pressShown ? PressedLook(_layout)
                                         : NormalLook(_layout);
-        // What lies under a finger that has gone is not chosen.
-        if (UnderPointer() && _look.hoverBacking.texture != nullptr) {
+        if (_highlighted && _look.hoverBacking.texture != nullptr) {
             _look.backing = _look.hoverBacking;
         }
-        if (UnderPointer() && _layout.UseDividerHighlightColours) {
+        if (_highlighted && _layout.UseDividerHighlightColours) {
             _look.divider = _look.hoverDivider;
         }
     }
@@ -341,11 +334,8 @@ private:
             GUIString::Draw(FittedLabel(), _request.label,
                             _highlighted ? Color(_look.label.ToVector4() * _layout.LabelHighlightTint.ToVector4())
                                          : _look.label);
-        } else if (_highlighted && !IsLeftByFinger() &&
-                   XNAUIInputLayer::UITextAlphaCustom(ToFloat(Main::tooltipTime()), 1) >= 1 / 255.0f) {
-            // Words that stand under one another on a button have room for a line beside the pointer.
+        } else if (_highlighted && XNAUIInputLayer::UITextAlphaCustom(ToFloat(Main::tooltipTime()), 1) >= 1 / 255.0f) {
             Main::hoverItemName = _request.label;
-            std::ranges::replace(Main::hoverItemName, '\n', ' ');
         }
     }
 
