@@ -382,7 +382,6 @@ bool MapHelper::LoadMapFile(std::span<const std::uint8_t> file) {
         return false;
     } else if ((word & kChunkedFlag) != 0) {
         LoadMapVersionCompressed(reader, release);
-        return true;
     } else if (release > kLastColumnRelease) {
         LoadMapVersion2(reader, release);
     } else {

@@ -103,6 +103,9 @@ std::optional<GameAnnouncement> GameAnnouncement::Read(std::span<const std::uint
 void Netplay::StartBroadCasting() {
     StopBroadCasting();
     FillSession();
+    if (Main::worldName.empty()) {
+        Log::Error("World name is bad");
+    }
     try {
         broadcastClient = std::make_unique<engine::BroadcastSender>();
     } catch (const std::exception& failure) {

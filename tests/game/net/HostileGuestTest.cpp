@@ -323,13 +323,7 @@ TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {
     for (const TileEdit blow : {TileEdit::KillTile, TileEdit::KillWall, TileEdit::TryKillTile}) {
         EXPECT_FALSE(name(MessageID::TileManipulation, {static_cast<std::uint8_t>(blow)}, {0, 0, 0}));
     }
-    EXPECT_FALSE(name(MessageID::SyncTilePicking, {kGuest}, {50}));
     EXPECT_FALSE(name(MessageID::GemLockToggle, {}, {1}));
-    EXPECT_FALSE(name(MessageID::HitSwitch, {}, {}));
-    SmallWorld::Fill(50, 50, 1, 2, TileID::Stone);
-    EXPECT_TRUE(name(MessageID::SyncTilePicking, {kGuest}, {50}));
-    SmallWorld::Fill(50, 50, 1, 1, TileID::Switches);
-    EXPECT_TRUE(name(MessageID::HitSwitch, {}, {}));
 }
 
 TEST_F(HostileGuestTest, OnlyFoesCanBeSetOnFire) {

@@ -235,10 +235,7 @@ void ReadShimmer(Received& message) {
 
 void WriteServerInfo(BinaryWriter& writer, const SendArguments&) {
     if (Main::NetHost()) {
-        // Whoever asks may not have given the password yet, and needs no more than the numbers.
-        HostInformation information = HostInformation::Current();
-        information.hostName = information.worldName = "";
-        information.Write(writer);
+        HostInformation::Current().Write(writer);
     }
 }
 

@@ -52,9 +52,9 @@ void SwitchTimer(int i, int j) {
 
 } // namespace
 
-bool HitSwitch(int i, int j) {
+void HitSwitch(int i, int j) {
     if (!WorldGen::InWorld(i, j)) {
-        return false;
+        return;
     }
 
     const Tile tile = Main::tile(i, j);
@@ -84,9 +84,8 @@ bool HitSwitch(int i, int j) {
     case TileID::Containers2:
         if (const Footprint chest = ObjectAt(i, j, 2, 2); chest.StyleColumn() == kDeadMansChestStyle) {
             ClickAndTrip(i, j, chest);
-            break;
         }
-        return false;
+        break;
     case TileID::FakeContainers:
     case TileID::FakeContainers2:
         ClickAndTrip(i, j, ObjectAt(i, j, 2, 2));
@@ -96,9 +95,8 @@ bool HitSwitch(int i, int j) {
         FlipLever(i, j);
         break;
     default:
-        return false;
+        break;
     }
-    return true;
 }
 
 } // namespace sod::Wiring

@@ -4,7 +4,7 @@
 
 namespace sod::Wiring {
 
-/// Operates the switch, lever, plate or timer at (i, j). False if there is none.
-bool HitSwitch(int i, int j);
+/// Operates the switch, lever, plate or timer at (i, j).
+void HitSwitch(int i, int j);
 
 } // namespace sod::Wiring
