@@ -100,10 +100,6 @@ void GUIAccessoryInfoToggles::DrawCollapsed(const std::string& label) {
     const bool any = gui.GUIAccessoryInfo->numInfoAccessories > 0;
     const InputState state = GUITransactionButton::Draw(Equipment_Layout::Instance().InfoToggleCollapsed(), nullptr,
                                                         label, !any, buttonScale);
-    if (!any && state == InputState::Over && Hud::KeyboardEnabled()) {
-        // A button that cannot be pressed would keep its name to itself.
-        Main::MouseText(label);
-    }
     if (any && (byGamepad || state == InputState::Clicked)) {
         SetExpanded(true);
     }
@@ -134,8 +130,7 @@ void GUIAccessoryInfoToggles::DrawExpanded(const std::string& label) {
     const bool toggled = Offer(gui.GUIControllerMappings->InfoAccessories, label);
     const bool none = gui.GUIAccessoryInfo->numInfoAccessories == 0;
     DrawInfoAccesoriesToggles();
-    // Beside the pointer the button's name would cover the readouts.
-    const InputState state = GUITransactionButton::Draw(layout.InfoToggleExpanded(), nullptr, "", none, buttonScale);
+    const InputState state = GUITransactionButton::Draw(layout.InfoToggleExpanded(), nullptr, label, none, buttonScale);
     if (back || toggled || none || state == InputState::Clicked) {
         SetExpanded(false);
     }

@@ -324,8 +324,6 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
                          layout.BackingNotificationBROffset;
     GUIPanel::DrawAtPosition(layout.BackingNotification, corner, size);
 
-    // A passing notice must not take clicks away from the world.
-    const ScopedValue unpicked(GUIItemGrid::disablePickingCallbacks, true);
     GUIItemGrid::Draw(grid, UnitScale, {}, std::bind_front(&GUIMultiplayerChat::ChatDraw, this),
                       std::bind_front(&GUIMultiplayerChat::ChatSize, this), notificationCount, ToInt(height));
 }
@@ -340,12 +338,9 @@ void GUIMultiplayerChat::DrawNotification() {
         mode = Main::chatMonitor.chatLine[0].showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
     }
 
-    // Over the settings the chat shows only as a part of the interface editor's preview, which takes no input. The
-    // editor of the touch controls would cover half of its button.
+    // Over the settings the chat shows only as a part of the interface editor's preview, which takes no input.
     const bool preview = Hud::SettingsVisible();
-    const GUIInterfaceEdit& editor = *Gui().GUIInterfaceEdit;
-    if (preview && !(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && editor.Enabled &&
-                     editor.Mode != GUIInterfaceEdit::EditMode::EditControls)) {
+    if (preview && !(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && Gui().GUIInterfaceEdit->Enabled)) {
         return;
     }
     bool& pickingOff = GUIInputRegionManager::Instance->_disableAllRegions;
@@ -363,7 +358,7 @@ void GUIMultiplayerChat::DrawNotification() {
 
     if (mode == ChatMode::Shown) {
         DrawOpenControls(layout);
-    } else if (!Main::hairWindow() && !Main::clothesWindow()) {
+    } else {
         DrawClosedControls(layout);
     }
 }

@@ -83,8 +83,8 @@ void GUIZoom::LoadDefaultZoom() {
     if (DefaultWorldZoomScale == 0) {
         DefaultWorldZoomScale = GetDefaultWorldZoomScale();
     }
-    // A screen that cannot show as much leaves the player's own choice as it is.
-    WorldCamera().ZoomScale = Max(Min(DefaultWorldZoomScale, WorldCamera().MaxPixelScale()), kLeastPixelScale);
+    DefaultWorldZoomScale = Max(Min(DefaultWorldZoomScale, WorldCamera().MaxPixelScale()), kLeastPixelScale);
+    WorldCamera().ZoomScale = DefaultWorldZoomScale;
 }
 
 void GUIZoom::UpdatePinchZoom() {

@@ -239,10 +239,8 @@ void InputBlocker::Unregister() {
     }
 }
 
-void InputBlocker::SetActive(bool active) {
-    if (_region) {
-        _region->Active = active;
-    }
+bool InputBlocker::SetActive(bool active) {
+    return _region && std::exchange(_region->Active, active);
 }
 
 } // namespace Menus

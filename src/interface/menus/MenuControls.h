@@ -97,8 +97,8 @@ class InputBlocker {
 public:
     void Register(GUIInputRegionExclusive::IsOverHandler isOver);
     void Unregister();
-    /// Does nothing unless it is registered.
-    void SetActive(bool active);
+    /// Gives whether it was active. Does nothing unless it is registered.
+    bool SetActive(bool active);
     bool Exists() const { return _region != nullptr; }
 
 private:

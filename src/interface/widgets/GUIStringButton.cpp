@@ -19,20 +19,6 @@ void Animate(const StringButton_Layout& layout, float& scale, float target) {
     scale = Clamp(target, scale - layout.ScaleSpeed, scale + layout.ScaleSpeed);
 }
 
-/// Each line is centred by itself.
-void DrawLines(const StringButton_Layout& layout, std::string_view text, Color colour, float scale, float width) {
-    String_Layout lines;
-    lines.AnchorControl = layout.AnchorControl;
-    lines.Anchor = layout.Anchor;
-    lines.Location = layout.Location;
-    lines.RenderFont = layout.RenderFont;
-    lines.Scale = scale;
-    lines.Alignment = AnchorType::CentreBoth;
-    lines.MultiLineUseAlignment = true;
-    lines.WrapWidth = width / scale;
-    GUIString::Draw(lines, text, colour);
-}
-
 } // namespace
 
 bool DrawButton(const StringButton_Layout& layout, std::string_view value, float& scale, bool forcedPressed,
@@ -61,14 +47,9 @@ bool DrawButton(const StringButton_Layout& layout, std::string_view value, float
 
     const float textWidth = layout.Size.X * scale - 2 * layout.TextInset;
     const Vector2 textSize = ChatManager::GetStringSize(layout.GetFont(), value, Vector2(scale), textWidth);
-    const Color textColour = byState(layout.PressedTextColour, layout.DisabledTextColour, layout.TextColour);
-    if (textSize.Y > 1.5f * scale * ToFloat(layout.GetFont().LineSpacing)) {
-        DrawLines(layout, value, textColour, scale, textWidth);
-    } else {
-        ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), value, centre - textSize / 2,
-                                          textColour, 0, Vector2::Zero, Vector2(scale), textWidth,
-                                          GUIString::kShadowSpread);
-    }
+    ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), value, centre - textSize / 2,
+                                      byState(layout.PressedTextColour, layout.DisabledTextColour, layout.TextColour),
+                                      0, Vector2::Zero, Vector2(scale), textWidth, GUIString::kShadowSpread);
 
     if (LayoutCalculator::DrawPickingRegions && !buttonDisabled) {
         LayoutCalculator::DrawPickingRegion(*Main::spriteBatch, Region(layout).TopLeft(), Region(layout).Size());

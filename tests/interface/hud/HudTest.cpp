@@ -103,13 +103,13 @@ TEST(Hud, BetterWatchesTellTheMinutes) {
     }
 }
 
-TEST(Hud, AWideScreenChangesTheZoomOnlyForItself) {
+TEST(Hud, AWideScreenLimitsTheZoom) {
     GuiStage stage(3440, 1440);
     GUIZoom& zoom = *Hud::Gui().GUIZoom;
     zoom.DefaultWorldZoomScale = 1;
     zoom.LoadDefaultZoom();
-    EXPECT_LT(XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale, 1);
-    EXPECT_EQ(zoom.DefaultWorldZoomScale, 1);
+    EXPECT_LT(zoom.DefaultWorldZoomScale, 1);
+    EXPECT_EQ(XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale, zoom.DefaultWorldZoomScale);
 }
 
 TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {

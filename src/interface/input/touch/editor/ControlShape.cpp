@@ -48,10 +48,6 @@ std::pair<Texture2D*, Rectangle> PictureOf(TouchAction action) {
                                                          : GUIVirtualInputController::_autoFireOff;
         return {texture, texture != nullptr ? texture->Bounds() : Rectangle()};
     }
-    if (action == TouchAction::Settings) {
-        static const Texture_Layout cog("Images/UI/PageIcons/Settings");
-        return {cog.Texture(), cog.Texture()->Bounds()};
-    }
     Texture2D* texture = nullptr;
     Rectangle frame;
     GUIQuickActionButton::GetIconFrame(TouchActionTraits::Of(action).icon, texture, frame);

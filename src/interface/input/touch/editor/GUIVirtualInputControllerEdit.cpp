@@ -281,7 +281,6 @@ void Editor::ActionOver(int entry) {
     if (SelectedSlot >= 0) {
         // Another finger holds a control: that is the one meant.
         ReplaceControl(SelectedSlot, SlotOrder[entry]);
-        return;
     }
     BeginPick({SlotOrder[entry], {traits.style, traits.kind}});
 }
@@ -400,8 +399,7 @@ void Editor::DrawOptions() {
 
 void Editor::DrawProfile() {
     const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
-    if (DrawButton(widgets.ProfileRename, GetTextValue("Mobile.ProfileRename"), _scales[&widgets.ProfileRename],
-                   editingName)) {
+    if (DrawButton(widgets.ProfileRename, GetTextValue("Mobile.ProfileRename"), _scales[&widgets.ProfileRename])) {
         editingName = true;
         Main::clrInput();
         editNameValue = Profile().EditedName;
@@ -413,7 +411,7 @@ void Editor::DrawProfile() {
     if (editingName) {
         EditName(shown, room);
     }
-    if (GUITransactionButton::Draw(widgets.ProfileValue, nullptr, shown, editingName, _scales[&widgets.ProfileValue],
+    if (GUITransactionButton::Draw(widgets.ProfileValue, nullptr, shown, false, _scales[&widgets.ProfileValue],
                                    displayProfileOptions) == InputState::Clicked) {
         Tick();
         displayProfileOptions = true;
@@ -435,13 +433,14 @@ void Editor::EditName(std::string& shown, float room) {
         SoundEngine::PlaySound(SoundID::MenuClose);
         History().AddControlUndo();
     }
-    shown = Main::WithCaret(editNameValue, BlinkCaret(),
-                            [&](const std::string& name) { return ShortenStart(widgets.Profile1.Label, name, room); });
+    shown = Main::WithCaret(editNameValue, BlinkCaret(), [&](const std::string& name) {
+        return ShortenStart(widgets.Profile1.Label, name, room / widgets.Profile1.Label.Scale);
+    });
 }
 
 void Editor::DrawProfileList() {
     const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
-    _optionsBlocker.SetActive(false);
+    const bool wasOpen = _optionsBlocker.SetActive(false);
     GUIPanel::Draw(widgets.OptionsGreyout);
     GUIPanel::Draw(widgets.ProfileOptionsBacking);
     const std::pair<const char*, const TransactionButton_Layout*> entries[] = {{"Profile1", &widgets.Profile1},
@@ -463,9 +462,7 @@ void Editor::DrawProfileList() {
     }
     _optionsBlocker.SetActive(true);
 
-    const bool pressedElsewhere =
-        PointerPressed() && !GUIPanel::Region(widgets.ProfileOptionsBacking).Contains(Pointer());
-    if (chosen || pressedElsewhere) {
+    if (chosen || (wasOpen && PointerReleased())) {
         Tick();
         CloseInnermost();
     }

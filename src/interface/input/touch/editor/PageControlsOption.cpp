@@ -104,7 +104,7 @@ void PageControlsOption::Draw() {
 }
 
 bool PageControlsOption::DrawList() {
-    _optionsBlocker.SetActive(false);
+    const bool wasOpen = _optionsBlocker.SetActive(false);
     GUIPanel::Draw(Widgets().OptionsGreyout);
     GUIPanel::Draw(Widgets().PageOptionsBacking);
     DrawValue();
@@ -124,7 +124,7 @@ bool PageControlsOption::DrawList() {
     if (chosen) {
         SetPageControlsAndAdjust(*chosen);
     }
-    if (chosen || (PointerPressed() && !GUIPanel::Region(Widgets().PageOptionsBacking).Contains(Pointer()))) {
+    if (chosen || (wasOpen && PointerReleased())) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         ClosePageOptions();
     }
