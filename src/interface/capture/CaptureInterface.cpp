@@ -34,6 +34,7 @@
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "interface/widgets/GUIPanel.h"
 #include "render/effects/DrawText.h"
 #include "render/scene/DrawCapture.h"
 #include "render/tiles/LiquidLayer.h"
@@ -374,13 +375,14 @@ std::string CaptureInterface::ButtonText(int button) const {
 void CaptureInterface::DrawButtons(SpriteBatch& spriteBatch) const {
     constexpr float kScale = 0.8f;
     // In the place of the hotbar. The buttons of the HUD begin right below it.
-    CaptureView::DrawPanel({2, 11, 456, 56});
+    static const Texture_Layout kBar("Images/UI/Theme/Popup");
+    GUIPanel::DrawBacking(Vector2(2, 11), Vector2(456, 56), kBar.Texture(), Color::White);
     for (int button = 0; button < std::ssize(kButtons); ++button) {
         const ButtonLook& look = kButtons[button];
         const Rectangle area = ButtonArea(button);
-        const auto& back = look.mode == SelectedMode ? TextureAssets::InventoryBack14
-                           : look.mode != kNoMode    ? TextureAssets::InventoryBack2
-                                                     : TextureAssets::InventoryBack;
+        const auto& back = look.mode == SelectedMode                   ? TextureAssets::InventoryBack14
+                           : button == PinEdges || button == DragSides ? TextureAssets::InventoryBack2
+                                                                       : TextureAssets::InventoryBack;
         spriteBatch.Draw(back.Value(), Vector2(area.X, area.Y), std::nullopt, Main::inventoryBack * kScale, 0,
                          Vector2::Zero, kScale);
         const auto& icon = button != ToggleMap

@@ -24,10 +24,7 @@ std::optional<Point> TileUnderPointer();
 /// The marked area as the screen shows it; empty when none of it is in view.
 Rectangle MarkedAreaOnScreen();
 /// Fills the marked area and draws its sides. The side numbered `aim` stands out: 0 to 3 for top, bottom, left, right.
-void DrawMarkedArea(SpriteBatch& spriteBatch, int aim = -1, bool dragging = false);
-
-/// What the buttons and the options lie on.
-void DrawPanel(Rectangle area);
+void DrawMarkedArea(SpriteBatch& spriteBatch, Color sides, int aim = -1, bool dragging = false);
 
 } // namespace CaptureView
 } // namespace sod

@@ -8,7 +8,6 @@
 #include "game/state/View.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/map/GUIMap.h"
-#include "interface/widgets/GUIPanel.h"
 
 namespace sod::CaptureView {
 namespace {
@@ -71,7 +70,7 @@ Rectangle MarkedAreaOnScreen() {
     return Rectangle::Intersect(Between(place({area.X, area.Y}), place(corner)), screen);
 }
 
-void DrawMarkedArea(SpriteBatch& spriteBatch, int aim, bool dragging) {
+void DrawMarkedArea(SpriteBatch& spriteBatch, Color sides, int aim, bool dragging) {
     const Rectangle area = MarkedAreaOnScreen();
     if (area.IsEmpty()) {
         return;
@@ -81,7 +80,7 @@ void DrawMarkedArea(SpriteBatch& spriteBatch, int aim, bool dragging) {
     fill(area, kMarkedAreaColor);
     for (int side = 0; side < 4; ++side) {
         if (side != aim) {
-            fill(SideOf(area, side), Color::Silver);
+            fill(SideOf(area, side), sides);
         }
     }
     if (aim >= 0) {
@@ -89,11 +88,6 @@ void DrawMarkedArea(SpriteBatch& spriteBatch, int aim, bool dragging) {
         side.Inflate(kSideWidth, kSideWidth);
         fill(side, dragging ? Color::Gold : Color::White);
     }
-}
-
-void DrawPanel(Rectangle area) {
-    static const Texture_Layout kPicture("Images/UI/Theme/Popup");
-    GUIPanel::DrawBacking(Vector2(area.X, area.Y), area.Size(), kPicture.Texture(), Color::White);
 }
 
 } // namespace sod::CaptureView

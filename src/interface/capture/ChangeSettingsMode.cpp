@@ -13,6 +13,7 @@
 #include "interface/capture/CaptureModes.h"
 #include "interface/hud/HudContext.h"
 #include "interface/overlays/MouseText.h"
+#include "render/effects/DrawPanels.h"
 
 namespace sod {
 namespace {
@@ -79,8 +80,8 @@ public:
         if (!Selected) {
             return;
         }
-        CaptureView::DrawMarkedArea(spriteBatch);
-        CaptureView::DrawPanel(kPanel);
+        CaptureView::DrawMarkedArea(spriteBatch, Color::Silver);
+        Utils::DrawInvBG(spriteBatch, kPanel, Color(63, 65, 151, 255) * 0.485f);
         for (int row = 0; row < kRows; ++row) {
             DrawRow(spriteBatch, row);
         }
@@ -111,9 +112,7 @@ private:
         const Color color = row == _hoveredButton ? Color::Gold : Color::White;
         const Vector2 place(kPanel.X + kMargin, kPanel.Y + kMargin + row * kRowStep);
         if (row == kResetRow) {
-            const std::string& reset = Language::GetTextValue(MenuText::Reset);
-            const float left = ToFloat(kPanel.Center().X) - WidthOf(reset) / 2;
-            DrawText(spriteBatch, reset, Vector2(left, place.Y).Floor(), color);
+            DrawText(spriteBatch, "      " + Language::GetTextValue(MenuText::Reset), place, color);
         }
         const bool* option = SwitchOf(row);
         if (option == nullptr) {
@@ -139,8 +138,7 @@ private:
                     CaptureInterface::Options.BiomeChoiceIndex = choice;
                 }
             }
-            const int chosen = Max(CaptureInterface::Options.BiomeChoiceIndex, 0);
-            const float strength = hovered || choice == chosen ? 1 : 0.5f;
+            const float strength = hovered || choice == CaptureInterface::Options.BiomeChoiceIndex ? 1 : 0.5f;
             spriteBatch.Draw(pixel, cell, Rectangle(0, 0, 1, 1), (hovered ? Color::Gold : Color::White) * strength);
             const Rectangle icon(choice / kChoicesInFirstRow * 126 + choice % kChoicesInFirstRow * 18, 0, 16, 16);
             spriteBatch.Draw(icons.Value(), Vector2(cell.X + 2, cell.Y + 2), icon, Color::White * strength);

@@ -37,7 +37,7 @@ public:
 
     void Draw(SpriteBatch& spriteBatch) override {
         if (Selected) {
-            CaptureView::DrawMarkedArea(spriteBatch, _aim, _dragging);
+            CaptureView::DrawMarkedArea(spriteBatch, Color::Silver, _aim, _dragging);
         }
     }
 

@@ -72,7 +72,7 @@ public:
         if (!Selected) {
             return;
         }
-        CaptureView::DrawMarkedArea(spriteBatch);
+        CaptureView::DrawMarkedArea(spriteBatch, Color::White);
         const std::optional<Point> a = CaptureInterface::EdgeA;
         const std::optional<Point> b = CaptureInterface::EdgeB;
         DrawCorner(spriteBatch, a, b, kFirstCorner, {7, 14.5f}, 5 * kQuarter);
