@@ -38,9 +38,8 @@ void FavoritesFile::Load() {
         const std::vector<std::uint8_t> bytes = FileUtilities::ReadAllBytes(Path, IsCloudSave);
         const nlohmann::json document = bytes.empty() ? nlohmann::json() : nlohmann::json::parse(bytes);
         _data = document.is_null() ? Marks() : document.get<Marks>();
-    } catch (const std::exception& failure) {
+    } catch (const std::exception&) {
         Log::Message("Unable to load favorites.json file ({0} : {1})", Path, IsCloudSave ? "Cloud Save" : "Local Save");
-        Log::Warning("{}", failure.what());
         if (!IsCloudSave) {
             KeepUnreadableFile(Path);
         }

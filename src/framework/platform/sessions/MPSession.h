@@ -51,7 +51,7 @@ public:
     virtual void SetState(LobbyState state) { _state = state; }
     /// The local client is in the running game.
     bool ClientInSession() const { return _isClientIn; }
-    virtual void SetClientInSession(bool isIn) { _isClientIn = isIn; }
+    virtual void SetClientInSession(bool isIn);
     const MPSessionMetaData& GetMetaData() const { return _metaData; }
     virtual void SetMetaData(MPSessionMetaData metaData) { _metaData = std::move(metaData); }
     virtual void UpdatePlayerCount(int players) { _metaData.NumberOfPlayers = players; }

@@ -10,6 +10,12 @@ constexpr int kDefaultPort = 7777;
 
 } // namespace
 
+void MPSession::SetClientInSession(bool isIn) {
+    if (std::exchange(_isClientIn, isIn) != isIn && !IsOnThisDevice()) {
+        Log::Message("Setting SetClientInSession {0}", isIn ? "True" : "False");
+    }
+}
+
 MPSessionPtr MPSessionAPI::CreateNewSession(const PlatformUser& host, LobbyState state) {
     return CreateNewDirectSession(host, state, {"127.0.0.1", kDefaultPort});
 }

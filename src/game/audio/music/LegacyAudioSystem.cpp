@@ -54,9 +54,8 @@ void LegacyAudioSystem::ForEachAudibleCue(void (*action)(Cue&)) {
         if (AudioTracks[track] && Main::musicFade[track] > 0) {
             try {
                 action(*AudioTracks[track]);
-            } catch (const std::exception& failure) {
+            } catch (const std::exception&) {
                 // One broken cue must not hold up the others.
-                Log::Warning("Music track {} cannot be paused, resumed or stopped: {}", track, failure.what());
             }
         }
     }
