@@ -7,7 +7,7 @@
 namespace sod {
 
 struct BuilderAccToggles_Layout : FourPageLayoutDefinition<BuilderAccToggles_Layout> {
-    static constexpr std::string_view FourPageName = "FourPageBuilderAccToggles";
+    static constexpr std::string_view FourPageName = "BuilderAccToggles4Page";
 
     // The horizontal variants while the touch options show.
     TransactionButton_Layout& ToggleButton();
