@@ -13,8 +13,7 @@ void Add(int client, const std::string& text) {
     static int unsaid = 0;
     // Control characters from a peer must not reach the operator's terminal.
     constexpr int kLongestLine = 2000;
-    const std::string line =
-        Utils::PlainText(fmt::format("<{}> {}", Utils::NameAmongWords(Main::player[client].name), text), kLongestLine);
+    const std::string line = Utils::PlainText(fmt::format("<{}> {}", Main::player[client].name, text), kLongestLine);
     if (room.Left() < ToDouble(line.size())) {
         unsaid++;
         return;
