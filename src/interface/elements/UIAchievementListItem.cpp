@@ -135,12 +135,8 @@ void UIAchievementListItem::DrawProgress(SpriteBatch& batch, Vector2 topRight, c
     const float shade = IsMouseHovering ? 0 : 0.25f;
     const Color back = Color::Lerp(Color::White, Color::Black, shade);
     const Color filled = Color::Lerp(Color(100, 255, 100), Color::Black, shade);
-    const Rectangle bar(ToInt(topRight.X) - 101, ToInt(topRight.Y), kWidth + 9, Utils::Height(TextureAssets::ColorBar));
-    Utils::DrawSplicedPanel(batch, TextureAssets::ColorBar.Value(), bar.X, bar.Y, bar.Width, bar.Height, 5, 4, 4, 4,
-                            back);
-    GUIProgressBar::DrawFilling2(batch, Vector2(bar.X + 5, bar.Y + 4), 8,
-                                 ToInt(kWidth * progress.Value / progress.MaxValue), kWidth, filled,
-                                 progress.Value > 0 ? Color(filled, 128) : Color::Transparent, Color::Black);
+    GUIProgressBar::DrawColourBar(batch, topRight - Vector2(101, 0), kWidth, progress.Value / progress.MaxValue, back,
+                                  filled);
     const std::string text = fmt::format("{}/{}", ToInt(progress.Value), ToInt(progress.MaxValue));
     const float textWidth = ChatManager::GetStringSize(FontAssets::ItemStack.Value(), text, kTextScale).X;
     DrawText(batch, text, topRight - Vector2(textWidth + 112, 0), TitleColor(), kTextScale, 90);

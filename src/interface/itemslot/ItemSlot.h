@@ -196,8 +196,7 @@ void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float 
 void DrawCost(SpriteBatch& spriteBatch, float x, float y, int64_t price, SpriteBatch* textBatch = nullptr);
 /// What the player keeps in the banks; nothing when they are empty.
 void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal = false, SpriteBatch* textBatch = nullptr);
-/// Returns whether there was anything to draw.
-bool DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y,
+void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y,
                  Vector2 iconOffset);
 
 } // namespace ItemSlot

@@ -107,13 +107,13 @@ void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal, Sp
     }
 }
 
-bool DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y,
+void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y,
                  Vector2 iconOffset) {
     const bool paysInMedals = Main::npcShop() == kMedalShop;
     const int64_t savings = CountSavings();
     const int64_t medals = paysInMedals ? CustomCurrencyManager::GetCurrencyCount(CustomCurrencyID::DefenderMedals) : 0;
     if (savings < 1 && medals < 1) {
-        return false;
+        return;
     }
 
     GUIPanel::Draw(backing);
@@ -129,7 +129,6 @@ bool DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBa
                    UnderIcon(icon + defenderTextOffset, medals));
     }
     DrawCost(spriteBatch, x, y, savings, textBatch);
-    return true;
 }
 
 } // namespace sod::ItemSlot

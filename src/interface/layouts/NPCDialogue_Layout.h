@@ -50,8 +50,6 @@ struct NPCDialogue_Layout : SingleLayoutDefinition<NPCDialogue_Layout> {
     int BackingTextPaddingController = 0;
     int MinTextHeight = 0;
     int TextBackingOffset = 0;
-    /// Where the window ends, whatever it says, so that its buttons keep their place. Only a long text goes beyond.
-    float Foot = 0;
     int MaxWidthLastLineAddition = 150;
     Panel_Layout Backing;
     String_Layout Text;
@@ -73,7 +71,7 @@ struct NPCDialogue_Layout : SingleLayoutDefinition<NPCDialogue_Layout> {
     Panel_Layout DialogueItemBacking;
     Icons_Layout Icons;
 
-    LAYOUT_FIELDS(BackingTextPadding, BackingTextPaddingController, MinTextHeight, TextBackingOffset, Foot,
+    LAYOUT_FIELDS(BackingTextPadding, BackingTextPaddingController, MinTextHeight, TextBackingOffset,
                   MaxWidthLastLineAddition, Backing, Text, TextBacking, MenuDivider, Close, Option1, Option2, Happiness,
                   Option1Cost, Option1CostController, CornerImage, CornerImageController, CornerText,
                   CornerTextController, DialogueItemName, DialogueItemNameDivider, DialogueItem, DialogueItemBacking,

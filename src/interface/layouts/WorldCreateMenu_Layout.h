@@ -10,7 +10,6 @@ namespace sod {
 
 struct WorldCreateMenu_Layout : SingleLayoutDefinition<WorldCreateMenu_Layout> {
     Panel_Layout Backing;
-    StringButton_Layout Title;
     Panel_Layout Greyout;
     Panel_Layout Image;
     TransactionButton_Layout WorldName;
@@ -49,7 +48,7 @@ struct WorldCreateMenu_Layout : SingleLayoutDefinition<WorldCreateMenu_Layout> {
     TransactionButton_Layout Back;
     TransactionButton_Layout Randomise;
 
-    LAYOUT_FIELDS(Backing, Title, Greyout, Image, WorldName, NameTitle, WorldNameEdit, GenerateName, WorldNameMaxLength,
+    LAYOUT_FIELDS(Backing, Greyout, Image, WorldName, NameTitle, WorldNameEdit, GenerateName, WorldNameMaxLength,
                   WorldSeed, SeedTitle, SeedEdit, GenerateSeed, MenuDivider, WorldSizeTitle, WorldValue, OptionsGreyout,
                   WorldOptionsBacking, Small, Medium, Large, DifficultyTitle, DifficultyValue, DifficultyOptionsBacking,
                   Journey, Normal, Expert, Master, EvilTypeTitle, EvilTypeValue, EvilTypeOptionsBacking, EvilRandom,

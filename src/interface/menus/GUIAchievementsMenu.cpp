@@ -12,6 +12,7 @@
 #include "game/state/IngameFancyUI.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
+#include "interface/core/LayoutCalculator.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Achievements_Layout.h"
 #include "interface/menus/GUISettings.h"
@@ -74,7 +75,10 @@ void DrawProgress(const Achievement& achievement) {
     const float most = Round(progress->MaxValue);
     if (value != 0 || most != 0) {
         GUIString::DrawUnwrapped(Layout().ProgressNumbers, fmt::format("{}/{}", ToInt(value), ToInt(most)));
-        GUIProgressBar::Draw(Layout().ProgressBar, value / most);
+        const ProgressBar_Layout& bar = Layout().ProgressBar;
+        const Vector2 corner = LayoutCalculator::GetAnchoredPosition(bar) - Vector2(bar.FillingSize.X / 2 + 5, 0.0f);
+        GUIProgressBar::DrawColourBar(*Main::spriteBatch, corner, ToInt(bar.FillingSize.X), value / most, Color::White,
+                                      bar.FillingColor);
     }
 }
 

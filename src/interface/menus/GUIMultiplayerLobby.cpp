@@ -15,6 +15,7 @@
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/Warnings.h"
 #include "interface/menus/saves/WorldIcon.h"
+#include "interface/pages/PageContext.h"
 
 namespace sod {
 
@@ -87,7 +88,7 @@ void GUIMultiplayerLobby::Draw() {
     DrawTabs();
     RefreshServers();
     if (!ShowsDedicated()) {
-        GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingHosts"));
+        GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingHosts"), Page::TitleColour());
         DrawSpinner(layout.SearchingIcon);
         RestartBatch();
     }

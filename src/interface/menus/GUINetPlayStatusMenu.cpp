@@ -69,9 +69,7 @@ void GUINetPlayStatusMenu::Draw() {
 
     const std::string status = Main::statusText.Value();
     const std::string lost = Language::GetTextValue("Net.LostConnection");
-    // To a guest whose host has closed the game in good order, nothing is lost.
-    const bool isLost =
-        Netplay::LostConnection && status != lost && !status.starts_with(Language::GetTextValue("Net.HostHasEnded"));
+    const bool isLost = Netplay::LostConnection && status != lost;
     // A long one grows downwards, and takes the button along.
     const float growth = isLost ? NoticeGrowth(layout.ServerStatus, status) : 0;
     const ScopedValue below(layout.Cancel.Location.Y, layout.Cancel.Location.Y + growth);

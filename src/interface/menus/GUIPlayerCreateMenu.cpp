@@ -224,9 +224,8 @@ void GUIPlayerCreateMenu::DrawInfoPage() {
     if (DrawRandomiseButton(Layout::Instance->Randomise)) {
         RandomisePlayer(Character());
     }
-    if (!displayOptions) {
-        GUITransactionButton::Draw(Layout::Instance->TypeDescription, nullptr, typeDescription, false, DifficultyScale);
-    }
+    GUITransactionButton::Draw(Layout::Instance->TypeDescription, nullptr, typeDescription, false, DifficultyScale,
+                               displayOptions);
 
     // What is open lies on top.
     if (displayOptions) {
@@ -306,11 +305,7 @@ void GUIPlayerCreateMenu::DrawDifficulty() {
         return;
     }
 
-    const ChoiceField::OpenList list = field.DrawOptions(difficulty, kOptionPadding, 0, DifficultyScale);
-    const ChoiceField::Option* chosen = list.clicked;
-    if (wasOpen) {
-        DrawDescriptionBeside(list.region, Layout::Instance->TypeDescription, typeDescription);
-    }
+    const ChoiceField::Option* chosen = field.DrawOptions(difficulty, kOptionPadding, 0, DifficultyScale);
     _optionsBlocker.SetActive(true);
     if (!optionOpenClicked && (chosen != nullptr || PointerReleased() || PadBackReleased())) {
         Character().difficulty = ToByte(chosen != nullptr ? chosen->value : difficulty);
@@ -339,7 +334,6 @@ void GUIPlayerCreateMenu::CreatePlayer() {
 void GUIPlayerCreateMenu::CreateAndSave() {
     Character().name = Trimmed(Character().name);
     SetupStartingItems(Character());
-    Character().statMana = Character().statManaMax;
     const std::shared_ptr<PlayerFileData> saved = PlayerFileData::CreateAndSave(Main::PendingPlayer());
     Main::LoadPlayers();
     GoTo(MenuModes::PlayerSelect, SoundID::MenuOpen);

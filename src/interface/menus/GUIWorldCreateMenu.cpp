@@ -137,12 +137,8 @@ void GUIWorldCreateMenu::Draw() {
     if (description.empty()) {
         description = Language::GetTextValue("UI.WorldDescriptionDefault");
     }
-    float titleScale = 1;
-    GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("Mobile.WorldCreateTitle"), titleScale);
-    if (!openList) {
-        float descriptionScale = 1;
-        DrawButton(layout.Description, description, descriptionScale);
-    }
+    float descriptionScale = 1;
+    DrawButton(layout.Description, description, descriptionScale);
     GUIPanel::Draw(layout.MenuDivider);
 
     // Before the fields, so that an open one covers them and the press that closes it does not reach them.
@@ -154,8 +150,8 @@ void GUIWorldCreateMenu::Draw() {
 
 void GUIWorldCreateMenu::DrawImage() const {
     const Panel_Layout& frame = Layout().Image;
-    // The landscape fills the frame, in pixels as large as the frame's.
-    const Vector2 inner = frame.Size * ToFloat(_previewBackgrounds[difficulty]->Width) / frame.Backing.Size().X;
+    const float border = 5 * Min(frame.Size.X, frame.Size.Y) / 58;
+    const Vector2 inner = frame.Size - Vector2(border, border);
     const ScopedValue stretched(GUIPanel::forceRescale, true);
     for (const auto& layer : {_previewBackgrounds[difficulty], _previewSizes[worldSize],
                               _previewEvils[evilType - RandomEvil], _previewBunnies[difficulty]}) {
@@ -226,9 +222,7 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
         return;
     }
 
-    const ChoiceField::OpenList options = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
-    DrawDescriptionBeside(options.region, Layout().Description, description);
-    const ChoiceField::Option* chosen = options.clicked;
+    const ChoiceField::Option* chosen = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
     if (optionOpenClicked || (chosen == nullptr && !PointerReleased())) {
         return;
     }

@@ -30,6 +30,7 @@ public:
     /// How many options move from the list's start to its end.
     int WrapCount(Field field);
     bool IsTyping() const { return _editing.has_value(); }
+    bool IsTypingName() const { return _editing == Field::Name; }
 
     std::optional<Field> openList;
 

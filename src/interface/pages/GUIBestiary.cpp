@@ -176,7 +176,7 @@ void GUIBestiary::DrawEntryGrid() {
         Layout().BestiaryGrid, [](int) { return Layout().BestiaryScale; }, [this](int index) { NPCOver(index); },
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { NPCDraw(index, position, scale); },
         SortedEntries.Count(), ScrollOffset, _entryScroll.momentum, _entryScroll.dragging, _entryScroll.dragOffset,
-        Layout().ItemBacking.Size, false, !drawLootDrops && !displayOrders && !displayFilters);
+        Layout().ItemBacking.Size, false, !drawLootDrops && !displayOrders);
 }
 
 /// A finger or a mouse selects as it is let go, so that it may also scroll.
@@ -184,10 +184,6 @@ void GUIBestiary::NPCOver(int index) {
     EntryOver = index;
     const bool padActive = Page::PadActive();
     if (!padActive && !Menus::PointerReleased()) {
-        _pressedEntry = Main::mouseLeft() ? index : _pressedEntry;
-        return;
-    }
-    if (!padActive && std::exchange(_pressedEntry, kNone) != index) {
         return;
     }
     if (editingSearch) {
@@ -209,15 +205,14 @@ void GUIBestiary::NPCDraw(int index, Vector2 position, float scale) {
     const bool selected = SortedEntries[index] == SelectedEntry;
     const Vector2 size = layout.ItemBacking.Size * scale;
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, size));
-    GUIPanel::DrawAtPosition(selected ? layout.ItemSelectedBacking : layout.ItemBacking, position, size,
-                             index == EntryOver);
+    GUIPanel::DrawAtPosition(selected ? layout.ItemSelectedBacking : layout.ItemBacking, position, size);
 
     const Rectangle image = GUIPanel::Region(layout.ItemImage);
     if (!entry.GetInfo().IsKnown()) {
         DrawLock(image, layout.ItemLockedScale);
     } else {
-        DrawPicture(*entry.Icon, image, ToFloat(image.Height) / kIconBox,
-                    {.IsHovered = index == EntryOver && !selected}, {kIconBox, kIconBox});
+        DrawPicture(*entry.Icon, image, size.Y / kIconBox, {.IsHovered = index == EntryOver && !selected},
+                    {kIconBox, kIconBox});
         // Some creatures leave the batch as the world needs it.
         Menus::RestartBatch();
     }
@@ -344,19 +339,17 @@ void GUIBestiary::DrawFilters() {
 }
 
 void GUIBestiary::FilterOver(int index) {
-    if (!filterAvailable[index]) {
-        return;
-    }
     if (!PointerClicked()) {
         return;
     }
-    if (editingSearch) {
-        CloseSearchInput();
+    if (filterAvailable[index]) {
+        if (editingSearch) {
+            CloseSearchInput();
+        }
+        Main::mouseLeftRelease() = false;
+        filterEnabled[index] = !filterEnabled[index];
+        RefreshEntries();
     }
-    Page::Tick();
-    Main::mouseLeftRelease() = false;
-    filterEnabled[index] = !filterEnabled[index];
-    RefreshEntries();
     if (!Page::PadActive()) {
         _controllerInput.SelectFilterEntry(index);
     }
@@ -484,7 +477,6 @@ void GUIBestiary::OrderDraw(int index, Vector2 position) {
     if (GUITransactionButton::Draw(layout.OrderEntry, nullptr,
                                    Language::GetTextValue(Main::BestiaryDB->SortSteps[index]->GetDisplayNameKey()),
                                    false, scale, index == SelectedSort, Page::PadConnected()) == InputState::Clicked) {
-        Page::Tick();
         SelectedSort = index;
         CloseSortOrder();
         RefreshEntries();

@@ -83,8 +83,6 @@ private:
     GridScroll _entryScroll;
     GridScroll _lootScroll;
     int EntryOver = -1;
-    /// The entry on which the pointer went down.
-    int _pressedEntry = -1;
     int unlockedEntries = 0;
     /// The large picture, which moves on its own.
     std::optional<UnlockableNPCEntryIcon> _portrait;

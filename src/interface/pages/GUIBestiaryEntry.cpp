@@ -31,20 +31,6 @@ void DrawFigure(const TransactionButton_Layout& button, std::string_view value, 
     GUITransactionButton::Draw(button, nullptr, value, disabled, scale, false, false, false, true);
 }
 
-/// The few that are too long are written smaller.
-void DrawDescription(String_Layout layout, std::string_view words) {
-    constexpr float kSmaller = 0.9f;
-    int lines = 0;
-    const int mostLines = std::exchange(layout.MaxLines, 0);
-    GUIString::ApplyMultiLineAlignment(layout, words, lines);
-    if (lines > mostLines) {
-        layout.Scale *= kSmaller;
-        layout.WrapWidth /= kSmaller;
-    }
-    layout.MaxLines = mostLines;
-    GUIString::Draw(layout, words);
-}
-
 List<const ItemDropBestiaryInfoElement*> DropsOf(const BestiaryEntry& entry) {
     auto drops = AllOf<ItemDropBestiaryInfoElement>(entry);
     drops.RemoveAll([](const ItemDropBestiaryInfoElement* drop) { return !drop->ShouldShowItem(); });
@@ -80,7 +66,7 @@ void GUIBestiary::DrawSelectedEntry() {
     DrawStats(info);
     DrawSpawnTags();
     if (const auto* text = SelectedEntry->FindInfo<FlavorTextBestiaryInfoElement>()) {
-        DrawDescription(layout.EntryDescription, Language::GetTextValue(text->Key));
+        GUIString::Draw(layout.EntryDescription, Language::GetTextValue(text->Key));
     }
 }
 
@@ -237,6 +223,8 @@ void GUIBestiary::ShowDropTooltip(const ItemDropBestiaryInfoElement& drop, int i
     dropItemInfo.SetDefaults(drop.DroprateInfo.itemId);
     dropItemInfo.BestiaryNotes = NotesOn(drop.DroprateInfo);
     ItemSlot::UpdateTooltipContext(ItemSlot::GUIFakeTooltipContext::BestiaryDrop, index);
+    Main::overloadedMousePositionX() = button.Right() + 10;
+    Main::overloadedMousePositionY() = Main::mouseY();
     Main::HoverItem = dropItemInfo;
     Main::MouseText("");
     Main::mouseText = true;

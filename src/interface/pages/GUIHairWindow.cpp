@@ -163,7 +163,7 @@ void GUIHairWindow::HairDraw(int hair, Vector2 position, float scale) const {
         Main::spriteBatch->Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0,
                                 Vector2::Zero, scale);
     }
-    CharacterPreview::DrawHead(player, hair, position, scale);
+    CharacterPreview::DrawHeadInSlot(player, hair, position, scale);
 }
 
 void GUIHairWindow::DrawColours() {

@@ -180,11 +180,8 @@ bool GUINPCDialogue::IsOpen() {
 }
 
 Rectangle GUINPCDialogue::GetRegion() {
-    constexpr float kRoomAbove = 28;
-    Panel_Layout& panel = Layout().Backing;
-    panel.Size.Y = ToFloat(_textHeight + Layout().BackingTextPadding);
-    panel.Location.Y = Max(Layout().Foot, kRoomAbove + panel.Size.Y) - panel.Size.Y / 2;
-    return GUIPanel::Region(panel);
+    Layout().Backing.Size.Y = ToFloat(_textHeight + Layout().BackingTextPadding);
+    return GUIPanel::Region(Layout().Backing);
 }
 
 void GUINPCDialogue::LoadRegion() {
@@ -310,7 +307,7 @@ void GUINPCDialogue::DrawSign() {
     GUIPanel::Draw(Layout().DialogueItem);
     GUIPanel::Draw(Layout().DialogueItemNameDivider);
     GUIString::Draw(Layout().DialogueItemName, item.Name());
-    ItemPicture::Draw(item, Layout().DialogueItem);
+    ItemPicture::Draw(item, Layout().DialogueItem, {0, 8});
 }
 
 void GUINPCDialogue::CloseClicked() {

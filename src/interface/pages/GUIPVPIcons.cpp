@@ -102,7 +102,10 @@ bool GUIPVPIcons::IsOver(Vector2 position) {
     if (DrawSelectedPlayerOverlay) {
         return GUIPanel::Region(Layout().SelectedPlayerBacking).Contains(point);
     }
-    return TeamGridActive && WithAnchorOf(PageCategory::PVP, [&] { return GetRegion().Contains(point); });
+    return TeamGridActive && WithAnchorOf(PageCategory::PVP, [&] {
+               return GUIItemGrid::CalculateRegion(Layout().TeamGridLayout(), UniformScale(Layout().PlayerScale))
+                   .Contains(point);
+           });
 }
 
 void GUIPVPIcons::OnPlayerDisconected(int playerIndex) {

@@ -82,13 +82,15 @@ void GUIResearch::DrawInventoryResearchBinding() {
     const int slot = SelectedInventorySlot();
     const bool researchable =
         slot != -1 && CanBeResearched(Main::LocalPlayer().inventory[slot]) == ResearchState::Valid;
-    bool opens = false;
-    if (Icons().DisplayTouchOptions()) {
-        opens = !CoinsCollapsed() && DrawInventoryButton(slot, researchable);
-    } else if (Gui().GUIInventory->HasFocus() && !HoldingItem()) {
+    const bool byTouch = Icons().DisplayTouchOptions();
+    if (byTouch && CoinsCollapsed()) {
+        return;
+    }
+    bool opens = byTouch && DrawInventoryButton(slot, researchable);
+    if (Gui().GUIInventory->HasFocus() && !HoldingItem()) {
         Offer(ActionSource::InterfaceLeft, Mappings().ResearchItem, Language::GetTextValue("Mobile.Research"),
               !researchable);
-        opens = PadConnected() && WentUp(Mappings().ResearchItem);
+        opens |= PadConnected() && WentUp(Mappings().ResearchItem);
     }
     if (opens && researchable) {
         Icons().OpenUI(PageCategory::Research, PageCategory::None);
@@ -165,7 +167,7 @@ void GUIResearch::Draw() {
     GUIPanel::Draw(layout.ImageBacking);
     const int pressFrame = UpdateResearchAnimation();
     if (pressFrame < kClosingPressFrame) {
-        ItemPicture::Draw(GetResearchItem(), layout.ResearchItem);
+        ItemPicture::DrawUnenlarged(GetResearchItem(), layout.ResearchItem);
     }
     Main::spriteBatch->Draw(pistonsAsset.Value(), GUIPanel::Region(layout.ResearchItemBacking),
                             Utils::Frame(pistonsAsset, 1, ResearchPress::kFrames, 0, pressFrame),

@@ -14,9 +14,9 @@
 #include "interface/widgets/Panel_Layout.h"
 
 namespace sod {
+namespace {
 
-void ItemPicture::Draw(const Item& item, const Panel_Layout& panel) {
-    constexpr float kPictureMargin = 22;
+void DrawWithin(const Item& item, Vector2 centre, Vector2 room, float largestScale) {
     if (item.type == ItemID::None) {
         return;
     }
@@ -24,17 +24,27 @@ void ItemPicture::Draw(const Item& item, const Panel_Layout& panel) {
     Texture2D& texture = Deref(TextureAssets::Item[item.type].Value());
     const auto& animation = Main::itemAnimations[item.type];
     const Rectangle frame = animation ? animation->GetFrame(texture) : texture.Bounds();
-    const Vector2 room = panel.Size - Vector2(kPictureMargin, kPictureMargin);
 
     Color light = Color::White;
     float scale = 1;
     ItemSlot::GetItemLight(light, scale, item);
-    scale *= Min(room.X / frame.Width, room.Y / frame.Height);
-    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(panel);
+    scale *= Min(room.X / frame.Width, room.Y / frame.Height, largestScale);
     LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture, item.GetAlpha(light));
     if (item.color != Color()) {
         LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture, item.GetColor(Color::White));
     }
+}
+
+} // namespace
+
+void ItemPicture::Draw(const Item& item, const Panel_Layout& panel, Vector2 offset) {
+    constexpr Vector2 kMargins{22, 22};
+    DrawWithin(item, LayoutCalculator::GetAnchoredPosition(panel) + offset, panel.Size - kMargins,
+               std::numeric_limits<float>::infinity());
+}
+
+void ItemPicture::DrawUnenlarged(const Item& item, const Panel_Layout& panel) {
+    DrawWithin(item, LayoutCalculator::GetAnchoredPosition(panel), panel.Size, 1);
 }
 
 } // namespace sod

@@ -251,9 +251,8 @@ void Page::DrawWithTextOnTop(const std::function<void()>& draw) {
 void Page::DrawSavings(const Panel_Layout& backing, const String_Layout& place, Vector2 iconOffset,
                        const String_Layout& caption) {
     const Vector2 corner = LayoutCalculator::GetAnchoredPosition(place);
-    if (ItemSlot::DrawSavings(*Main::spriteBatch, backing, Main::spriteBatch2.get(), corner.X, corner.Y, iconOffset)) {
-        GUIString::Draw(caption, Language::GetTextValue("Mobile.Savings"), TitleColour());
-    }
+    ItemSlot::DrawSavings(*Main::spriteBatch, backing, Main::spriteBatch2.get(), corner.X, corner.Y, iconOffset);
+    GUIString::Draw(caption, Language::GetTextValue("Mobile.Savings"), TitleColour());
 }
 
 } // namespace sod

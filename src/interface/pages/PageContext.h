@@ -133,7 +133,7 @@ Rectangle WithMargins(Rectangle cells, Vector2 topLeft, Vector2 bottomRight);
 void Undim();
 /// Sends text to the second batch while `draw` runs, so that it lands on top of the sprites.
 void DrawWithTextOnTop(const std::function<void()>& draw);
-/// What the player has in the banks, with its caption; nothing when they are empty.
+/// What the player has in the banks, with its caption.
 void DrawSavings(const Panel_Layout& backing, const String_Layout& place, Vector2 iconOffset,
                  const String_Layout& caption);
 

@@ -81,15 +81,15 @@ void GUIPVPIcons::DrawPortrait(Player& player) const {
 void GUIPVPIcons::DrawVitals(const Player& player, bool known) const {
     const PVPIcons_Layout& layout = Layout();
     const auto draw = [known](const Panel_Layout& backing, const Button_Layout& icon, Texture2D* picture,
-                              const String_Layout& place, int value, const char* unit) {
+                              const String_Layout& place, int value, const char* unit, const char* unknown) {
         GUIPanel::Draw(backing);
-        GUIString::Draw(place, known ? fmt::format("{}{}", value, Language::GetTextValue(unit)) : "?");
+        GUIString::Draw(place, known ? fmt::format("{}{}", value, Language::GetTextValue(unit)) : unknown);
         GUIButton::Draw(icon, picture);
     };
     draw(layout.SelectedPlayerHealthBacking, layout.SelectedPlayerHealthIcon, TextureAssets::Heart.Value(),
-         layout.SelectedPlayerHealth, player.statLifeMax, "GameUI.PlayerLifeMax");
+         layout.SelectedPlayerHealth, player.statLifeMax, "GameUI.PlayerLifeMax", "?");
     draw(layout.SelectedPlayerManaBacking, layout.SelectedPlayerManaIcon, TextureAssets::Mana.Value(),
-         layout.SelectedPlayerMana, player.statManaMax, "GameUI.PlayerManaMax");
+         layout.SelectedPlayerMana, player.statManaMax, "GameUI.PlayerManaMax", " ?");
 }
 
 void GUIPVPIcons::DrawOverlayButtons(Player& player, bool sameTeam) {

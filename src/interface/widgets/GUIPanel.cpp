@@ -10,6 +10,7 @@
 #include "interface/widgets/GUIAnimatedTexture.h"
 #include "interface/widgets/GUIProgressBar.h"
 #include "interface/widgets/GUIStretched.h"
+#include "render/effects/DrawPanels.h"
 
 namespace sod {
 namespace {
@@ -172,6 +173,14 @@ void GUIProgressBar::Draw(const ProgressBar_Layout& layout, float value) {
     if (Texture2D* frame = layout.Backing.Texture()) {
         Main::spriteBatch->Draw(frame, corner, Color::White, 0, Vector2::Zero, layout.BackingScale);
     }
+}
+
+void GUIProgressBar::DrawColourBar(SpriteBatch& spriteBatch, Vector2 corner, int width, float value, Color back,
+                                   Color filled) {
+    Utils::DrawSplicedPanel(spriteBatch, TextureAssets::ColorBar.Value(), ToInt(corner.X), ToInt(corner.Y), width + 9,
+                            Utils::Height(TextureAssets::ColorBar), 5, 4, 4, 4, back);
+    DrawFilling2(spriteBatch, corner + Vector2(5, 4), 8, ToInt(ToFloat(width) * value), width, filled,
+                 value > 0 && value < 1 ? Color(filled, 128) : Color::Transparent, Color::Black);
 }
 
 void GUIProgressBar::DrawFilling2(SpriteBatch& spriteBatch, Vector2 topLeft, int height, int completedWidth,

@@ -122,7 +122,7 @@ void GUIPlayerCreateMenu::HairDraw(int index, Vector2 position, float scale) {
         Main::spriteBatch->Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0,
                                 Vector2::Zero, scale);
     }
-    CharacterPreview::DrawHead(Character(), hair, position, scale);
+    CharacterPreview::DrawHeadInSlot(Character(), hair, position, scale);
 }
 
 void GUIPlayerCreateMenu::DrawColourPage(Color& colour) {

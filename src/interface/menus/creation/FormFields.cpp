@@ -84,8 +84,8 @@ bool ChoiceField::DrawButton(int value, bool open, bool disabled, bool disablePr
     return state == InputState::Clicked;
 }
 
-ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wrap, float& scale) const {
-    OpenList list;
+const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, int wrap, float& scale) const {
+    const Option* clicked = nullptr;
     float widest = 0;
     for (const Option& option : options) {
         widest = Max(widest, TextWidth(option.layout->Label, Language::GetTextValue(option.labelKey)));
@@ -97,7 +97,6 @@ ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wra
                                 backing.Location + Vector2(extra / 2, Spacing() * ToFloat(wrap) - Shift(value)));
         const ScopedValue widened(backing.Size.X, backing.Size.X + extra);
         GUIPanel::Draw(backing);
-        list.region = GUIPanel::Region(backing);
     }
 
     // The layouts must be back in place before the shift is worked out again.
@@ -111,30 +110,9 @@ ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wra
         const ScopedValue widened(layout.overloadedSize.X, layout.overloadedSize.X + extra);
         const InputState state = GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey),
                                                             option.disabled, scale, option.value == value);
-        list.clicked = state == InputState::Clicked ? &option : list.clicked;
+        clicked = state == InputState::Clicked ? &option : clicked;
     }
-    return list;
-}
-
-void DrawDescriptionBeside(Rectangle list, TransactionButton_Layout& caption, const std::string& description) {
-    constexpr float kGap = 4;
-    constexpr float kMargin = 8;
-    constexpr float kLineHeight = 25;
-    constexpr float kSmallPrint = 0.85f;
-    const Rectangle region = GUITransactionButton::GetRegion(caption);
-    String_Layout& text = caption.Label;
-    const float width = region.Intersects(list) ? ToFloat(list.X - region.X) - kGap : ToFloat(region.Width);
-    const ScopedValue narrowed(caption.overloadedSize.X, width);
-    const ScopedValue wrapped(text.WrapWidth, (width - 2 * kMargin) / text.Scale);
-    const ScopedValue scale(text.Scale, text.Scale);
-    int lines = 0;
-    GUIString::ApplyMultiLineAlignment(text, description, lines);
-    if (ToFloat(lines) * kLineHeight > ToFloat(region.Height)) {
-        text.Scale *= kSmallPrint;
-        text.WrapWidth /= kSmallPrint;
-    }
-    float pressScale = 1;
-    GUITransactionButton::Draw(caption, nullptr, description, false, pressScale, true);
+    return clicked;
 }
 
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters, bool password) {

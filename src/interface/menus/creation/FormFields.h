@@ -45,10 +45,6 @@ struct ChoiceField {
         const char* descriptionKey;
         bool disabled = false;
     };
-    struct OpenList {
-        const Option* clicked = nullptr;
-        Rectangle region;
-    };
 
     /// The place of the option with that value; the first for any other.
     int IndexOf(int value) const;
@@ -58,8 +54,8 @@ struct ChoiceField {
 
     /// True when clicked.
     bool DrawButton(int value, bool open, bool disabled, bool disablePressedState, float& scale) const;
-    /// The first `wrap` options are moved to the end.
-    OpenList DrawOptions(int value, float padding, int wrap, float& scale) const;
+    /// The first `wrap` options are moved to the end. Returns the one that was clicked, or null.
+    const Option* DrawOptions(int value, float padding, int wrap, float& scale) const;
 
     TransactionButton_Layout& button;
     const String_Layout& title;
@@ -68,9 +64,6 @@ struct ChoiceField {
     Panel_Layout& backing;
     List<Option> options;
 };
-
-/// What is said of the choices in an open list, narrow enough for the list not to cover it.
-void DrawDescriptionBeside(Rectangle list, TransactionButton_Layout& caption, const std::string& description);
 
 /// For the screens that only ask for a line of text: one frame of typing it, which the gamepad can cancel too. A limit
 /// below 1 is none.

@@ -40,6 +40,9 @@ Rectangle GUIWorldCreateController::GetSelectedItemRegion() {
         region.Y += ToInt(list.Spacing() * ToFloat(wrapped) - list.Shift(_menu.ValueOf(*_menu.openList)));
         return region;
     }
+    if (_menu.IsTypingName()) {
+        selectedItem = Size;
+    }
     const WorldCreateMenu_Layout& page = *WorldCreateMenu_Layout::Instance;
     const Array<const TransactionButton_Layout*, 7> fields{&page.WorldValue, &page.DifficultyValue, &page.EvilTypeValue,
                                                            &page.WorldName,  &page.WorldSeed,       &page.Create,

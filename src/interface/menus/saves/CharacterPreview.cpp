@@ -107,12 +107,8 @@ void CharacterPreview::DrawPlayerUI(Player& player, Vector2 origin, Vector2 size
     Menus::RestartBatch();
 }
 
-void CharacterPreview::DrawHead(const Player& player, int hair, Vector2 cell, float scale) {
-    Main::LoadHair(hair);
-    const Vector2 cellSize = Utils::Size(TextureAssets::InventoryBack);
+void CharacterPreview::DrawHead(const Player& player, int hair, Vector2 position, float scale) {
     const Rectangle frame(0, 0, Utils::Width(TextureAssets::PlayerHair[hair]), kFrameHeight);
-    const Vector2 position =
-        cell + Vector2((ToInt(cellSize.X) - frame.Width) / 2, -((ToInt(cellSize.Y) - kFrameHeight) / 2)) * scale;
     const auto drawLayer = [&](const Asset<Texture2D>& layer, Color colour) {
         Main::spriteBatch->Draw(layer.Value(), position, frame, colour, 0, Vector2::Zero, scale);
     };
@@ -120,6 +116,14 @@ void CharacterPreview::DrawHead(const Player& player, int hair, Vector2 cell, fl
     drawLayer(TextureAssets::Players(0, PlayerTextureID::EyeWhites), Color::White);
     drawLayer(TextureAssets::Players(0, PlayerTextureID::Eyes), player.eyeColor);
     drawLayer(TextureAssets::PlayerHair[hair], player.hairColor);
+}
+
+void CharacterPreview::DrawHeadInSlot(const Player& player, int hair, Vector2 cell, float scale) {
+    Main::LoadHair(hair);
+    const Vector2 cellSize = Utils::Size(TextureAssets::InventoryBack);
+    const Vector2 margin((ToInt(cellSize.X) - Utils::Width(TextureAssets::PlayerHair[hair])) / 2,
+                         -((ToInt(cellSize.Y) - kFrameHeight) / 2));
+    DrawHead(player, hair, cell + margin * scale, scale);
 }
 
 void CharacterPreview::DrawPet(const std::shared_ptr<Player>& player, Projectile& pet, Vector2 position,

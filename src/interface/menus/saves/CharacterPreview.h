@@ -11,8 +11,10 @@ namespace CharacterPreview {
 
 /// Empty-handed, as large as fits `size`.
 void DrawPlayerUI(Player& player, Vector2 origin, Vector2 size);
-/// In a standard slot whose corner is `cell`, with any hair.
-void DrawHead(const Player& player, int hair, Vector2 cell, float scale);
+/// With any hair.
+void DrawHead(const Player& player, int hair, Vector2 position, float scale);
+/// The same in a standard slot whose corner is `cell`.
+void DrawHeadInSlot(const Player& player, int hair, Vector2 cell, float scale);
 /// Poses the character standing, or in the step that the clock has come to.
 void UpdateAnim(Player& player, bool animated);
 /// `position` is at the owner's feet.

@@ -12,6 +12,7 @@
 #include "interface/menus/transfer/GUISaveSynchronisation.h"
 #include "interface/menus/transfer/TransferLists.h"
 #include "interface/overlays/ScreenKeys.h"
+#include "interface/pages/PageContext.h"
 
 namespace sod {
 
@@ -62,7 +63,7 @@ void GUISaveSynchronisation_Lobby::Draw() {
     GUIPanel::Draw(layout.MenuDivider);
     RefreshServers();
     DrawCards();
-    GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingSaveDevices"));
+    GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingSaveDevices"), Page::TitleColour());
     DrawSpinner(layout.SearchingIcon);
     GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("Mobile.SelectSaveDevice"), TitleScale);
     if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.ConnectViaIP,
@@ -133,7 +134,6 @@ void GUISaveSynchronisation_Lobby::DrawCard(int index, Rectangle region) {
 
 void GUISaveSynchronisation_Lobby::Back() {
     DropFocus(_controllerInput);
-    SoundEngine::PlaySound(SoundID::MenuClose);
     GUISaveSynchronisation::Close();
 }
 
