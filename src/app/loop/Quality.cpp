@@ -105,7 +105,7 @@ void ApplyQualityBudgets() {
 void ReportServerFrameRate() {
     if (!dedServFPS) {
         fpsTimer.Reset();
-        updatesCountedForFPS = dedServCount1 = dedServCount2 = 0;
+        updatesCountedForFPS = 0;
         return;
     }
     updatesCountedForFPS++;
