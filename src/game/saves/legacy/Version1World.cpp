@@ -325,7 +325,9 @@ void ReadResidents(BinaryReader& reader) {
     for (int slot = 0; reader.ReadBoolean(); ++slot) {
         NPC& npc = Main::npc[CheckCount(slot, Main::maxNPCs - 1, "number of residents")];
         npc.SetDefaults(NPCID::FromLegacyName(reader.ReadString()));
-        npc.GivenName = _versionNumber >= 83 ? Utils::ReadName(reader) : NPC::getNewNPCName(npc.type);
+        if (_versionNumber >= 83) {
+            npc.GivenName = Utils::ReadName(reader);
+        }
         npc.position = Utils::ReadVector2(reader);
         npc.homeless = reader.ReadBoolean();
         npc.homeTileX = reader.ReadInt32();
