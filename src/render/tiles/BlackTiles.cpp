@@ -59,10 +59,12 @@ bool HidesBackdrop(Tile tile, bool hasStars, bool showInvisible) {
             (showInvisible || !tile.invisibleWall()));
 }
 
-/// Liquid must be left to show, unless it is wholly dark, and so must the gaps of shaped blocks in the underworld.
-bool MayBeCovered(Tile tile, bool inUnderworld, float brightness) {
+/// Liquid must be left to show, also over a slope, unless it is wholly dark, and so must the gaps of shaped blocks in
+/// the underworld.
+bool MayBeCovered(Tile tile, int x, int y, bool inUnderworld, float brightness) {
+    const int liquid = tile.topSlope() ? TileData::Safe(x, y - 1).liquid() : tile.liquid();
     return !tile.IsLoaded() || WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()) ||
-           (!inUnderworld && tile.liquid() < 250) || (brightness == 0 && tile.liquid() >= 200);
+           (!inUnderworld && liquid < 250) || (brightness == 0 && liquid >= 200);
 }
 
 } // namespace
@@ -88,7 +90,7 @@ void Main::DrawBlack(bool force) {
             const float brightness = ToInt(light.lightGlobal255 / 3 * (color.X + color.Y + color.Z)) / 255.0f;
             const Tile cell = TileData::Safe(x, y);
             return brightness <= (inUnderworld ? kUnderworldDarkness : daylightThreshold) &&
-                   HidesBackdrop(cell, hasStars, showInvisible) && MayBeCovered(cell, inUnderworld, brightness) &&
+                   HidesBackdrop(cell, hasStars, showInvisible) && MayBeCovered(cell, x, y, inUnderworld, brightness) &&
                    !WallFace::IsScrap(x, y);
         };
 
