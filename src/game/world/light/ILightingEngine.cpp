@@ -15,7 +15,13 @@ void ILightingEngine::ScanTiles(Rectangle area) {
     _workingLightMap.SetSize(area.Width, area.Height);
     _workingLightMap.Daylight = Main::tileColor;
     _tileScanner.Update();
-    _tileScanner.ExportTo(area, _workingLightMap);
+    _lightInWaves = _tileScanner.ExportTo(area, _workingLightMap);
+}
+
+void ILightingEngine::MergeLightInWaves() {
+    for (const auto& [cell, light] : _lightInWaves) {
+        MergeLight(cell.X, cell.Y, light);
+    }
 }
 
 void ILightingEngine::MergeLight(int x, int y, Vector3 color) {

@@ -32,6 +32,7 @@ public:
 protected:
     /// Fills the working map with what the tiles of an area give off.
     void ScanTiles(Rectangle area);
+    void MergeLightInWaves();
     /// A light outside the working area is dropped.
     void MergeLight(int x, int y, Vector3 color);
     /// Shows the working map.
@@ -46,6 +47,8 @@ protected:
     LightMap _workingLightMap;
     Rectangle _workingProcessedArea;
     TileLightScanner _tileScanner;
+    /// Counts, but is not seen.
+    std::vector<CellLight> _lightInWaves;
     Rectangle screenRegionScan;
 
 private:

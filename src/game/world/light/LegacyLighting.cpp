@@ -93,6 +93,7 @@ void LegacyLighting::PreRenderPhase(Rectangle area) {
     screenRegionScan = area;
     ScanSceneMetrics(area);
     ScanTiles(area);
+    MergeLightInWaves();
     for (const auto& [position, color] : tempLights) {
         MergeLight(position.first, position.second, color);
     }

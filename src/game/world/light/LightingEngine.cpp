@@ -249,7 +249,16 @@ void LightingEngine::ProcessBlur() {
     UpdateLightDecay();
     ApplyPerFrameLights();
     FindEmbers();
+    const bool hasWaves = !_lightInWaves.empty();
+    if (hasWaves) {
+        _nextLightMap = _workingLightMap;
+        _nextLightMap.Blur();
+        MergeLightInWaves();
+    }
     _workingLightMap.Blur();
+    if (!hasWaves) {
+        _nextLightMap = _workingLightMap;
+    }
 }
 
 void LightingEngine::FindEmbers() {
@@ -293,7 +302,6 @@ void LightingEngine::BrightenEmbers() {
 }
 
 void LightingEngine::SpreadNextLight() {
-    _nextLightMap = _workingLightMap;
     BrightenEmbers();
     ShowDiver();
     ShineThroughLeaves();

@@ -152,14 +152,14 @@ public:
         return tile.liquidType() == Tile::Liquid_Water ? LightMaskMode::Water : LightMaskMode::Honey;
     }
 
-    Vector3 LightOf(Tile tile, int x, int y) {
+    Vector3 LightOf(Tile tile, int x, int y, bool isOpen = true) {
         Vector3 color;
         if (tile == Tile::s_Null) {
             return color;
         }
-        if (y < _surfaceRow) {
+        if (isOpen && y < _surfaceRow) {
             ApplySurfaceLight(tile, x, y, color);
-        } else if (y > _underworldRow) {
+        } else if (isOpen && y > _underworldRow) {
             ApplyHellLight(tile, x, y, color);
         }
         if (const int wall = tile.wall(); Main::wallLighted[wall]) {
@@ -234,17 +234,27 @@ private:
 
 } // namespace
 
-void TileLightScanner::ExportTo(Rectangle area, LightMap& outputMap) const {
+std::vector<CellLight> TileLightScanner::ExportTo(Rectangle area, LightMap& outputMap) const {
+    std::vector<CellLight> lightInWaves;
+    std::mutex lock;
     ShareLines(area.Top(), area.Bottom(), [&](int startY, int endY) {
         Band band(_random.WithModifier(area.X, area.Y));
         for (int y = startY; y < endY; ++y) {
             for (int x = area.Left(); x < area.Right(); ++x) {
                 const Tile tile = Main::tile(x, y);
                 outputMap.SetMaskAt(x - area.X, y - area.Y, band.GetTileMask(tile));
-                outputMap(x - area.X, y - area.Y) = band.LightOf(tile, x, y);
+                Vector3& light = outputMap(x - area.X, y - area.Y) = band.LightOf(tile, x, y);
+                if (tile.liquid() > 0 && tile.liquid() < kDeepLiquid && Main::tile(x, y - 1).liquid() > 0) {
+                    const Vector3 counted = std::exchange(light, band.LightOf(tile, x, y, false));
+                    if (counted != light) {
+                        const std::scoped_lock adding(lock);
+                        lightInWaves.push_back({{x, y}, counted});
+                    }
+                }
             }
         }
     });
+    return lightInWaves;
 }
 
 Vector3 TileLightScanner::GetTileLight(int x, int y) const {

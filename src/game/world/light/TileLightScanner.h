@@ -9,13 +9,19 @@ namespace sod {
 /// From this amount on, liquid keeps the sun and the underworld's glow out of a cell.
 inline constexpr int kDeepLiquid = 200;
 
+struct CellLight {
+    Point cell;
+    Vector3 light;
+};
+
 /// Fills a light map with the light that each cell gives by itself, and with what light passes through there.
 class TileLightScanner {
 public:
     /// Moves the flicker on to the next scan.
     void Update() { _random.NextSeed(); }
-    /// The map must have the area's size. Cells outside the world are dark air.
-    void ExportTo(Rectangle area, LightMap& outputMap) const;
+    /// The map must have the area's size. Cells outside the world are dark air. The light from outside on liquid under
+    /// liquid is returned instead: it counts, but every wave would flash.
+    std::vector<CellLight> ExportTo(Rectangle area, LightMap& outputMap) const;
 
     // One cell, by the rules of the scan.
     Vector3 GetTileLight(int x, int y) const;

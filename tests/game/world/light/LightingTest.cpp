@@ -141,6 +141,26 @@ TEST_F(LightingTest, TheSunShinesThroughLeavesToTheEyeOnly) {
     EXPECT_LT(Lighting::GetCountedLight({200, 135}).Y, 0.1f);
 }
 
+TEST_F(LightingTest, NoWaveFlashesInAPool) {
+    const ScopedValue noon(Main::tileColor, Color::White);
+    const auto pour = [](int y, int amount) {
+        for (int x = 190; x < 210; ++x) {
+            Main::tile(x, y).liquid(amount);
+        }
+        for (int frame = 0; frame < 5; ++frame) {
+            Lighting::LightTiles(170, 230, 110, 150);
+        }
+        return Lighting::GetColorVector3(200, 136).X;
+    };
+    for (int y = 130; y < 140; ++y) {
+        pour(y, 255);
+    }
+    const float still = pour(136, 200);
+    EXPECT_LT(still, 0.7f);
+    EXPECT_EQ(pour(136, 199), still);
+    EXPECT_EQ(Lighting::GetCountedLight({200, 136}).X, 1);
+}
+
 TEST_F(LightingTest, AHearthLooksAmberByNightAndColoursNothingByDay) {
     SmallWorld::Fill(200, 130, 1, 1, TileID::Fireplace);
     const auto greenShare = [](Color sky, Color backdropLight) {
