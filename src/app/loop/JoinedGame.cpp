@@ -212,8 +212,7 @@ void ShowTransfer() {
     }
     if (Connection.StatusCount < Connection.StatusMax) {
         const float done = ToFloat(Connection.StatusCount) / ToFloat(Connection.StatusMax) * 100;
-        Main::statusText =
-            Language::GetTextValue("GameUI.NameAndValue", Connection.StatusText, fmt::format("{}%", ToInt(done)));
+        Main::statusText = fmt::format("{}: {}%", Connection.StatusText, ToInt(done));
     } else {
         Main::statusText = Language::GetTextValue("Net.StatusComplete", Connection.StatusText);
         Connection.StatusText.clear();

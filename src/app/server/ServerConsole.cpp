@@ -73,12 +73,6 @@ void SetClock(bool isDay, double time) {
     NetMessage::SendData(MessageID::WorldData);
 }
 
-/// What an operator needs to tell one player from another.
-void ShowPlayer(int slot) {
-    const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(slot) : "";
-    Console::ReplyLine(fmt::format("  #{} {}, {}", slot, Utils::NameAmongWords(Main::player[slot].name), address));
-}
-
 void ShowPlayers() {
     const int count = Netplay::CountPlayers();
     if (count == 0) {
@@ -88,48 +82,15 @@ void ShowPlayers() {
     } else {
         Say("CLI.PlayersConnected", count);
     }
+}
+
+void ForPlayersCalled(const std::string& name, void (*action)(int slot)) {
+    // Nobody can type what does not show.
+    const auto typeable = [](const std::string& text) { return Utils::FoldCase(Utils::VisibleText(text)); };
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        if (Main::player[slot].active) {
-            ShowPlayer(slot);
+        if (Main::player[slot].active && typeable(Main::player[slot].name) == typeable(name)) {
+            action(slot);
         }
-    }
-}
-
-template <class Comparison>
-List<int> FindPlayers(Comparison isMeant) {
-    List<int> slots;
-    for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        if (Main::player[slot].active && isMeant(slot)) {
-            slots.Add(slot);
-        }
-    }
-    return slots;
-}
-
-/// By number ("#3") or by name. If several names differ in their capitals alone, the one that was typed exactly.
-List<int> FindPlayers(const std::string& who) {
-    const bool isNumber = who.starts_with('#') && who.find_first_not_of("0123456789", 1) == who.npos;
-    if (isNumber) {
-        return FindPlayers([&who](int slot) { return who == fmt::format("#{}", slot); });
-    }
-    const std::string typed = Utils::VisibleText(who);
-    const auto nameOf = [](int slot) { return Utils::VisibleText(Main::player[slot].name); };
-    const List<int> exact = FindPlayers(
-        [&](int slot) { return nameOf(slot) == typed || Utils::NameAmongWords(Main::player[slot].name) == who; });
-    return exact.empty()
-               ? FindPlayers([&](int slot) { return Utils::FoldCase(nameOf(slot)) == Utils::FoldCase(typed); })
-               : exact;
-}
-
-void WithPlayer(const std::string& who, void (*action)(int slot)) {
-    const List<int> slots = FindPlayers(who);
-    if (slots.Count() == 1) {
-        action(slots[0]);
-    } else if (slots.empty()) {
-        Say("CLI.NoSuchPlayer", who);
-    } else {
-        Say("CLI.SeveralPlayers", who);
-        std::ranges::for_each(slots, ShowPlayer);
     }
 }
 
@@ -170,25 +131,10 @@ void Kick(int slot) {
     NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.KickMessage"));
 }
 
-/// Some play as several, and go on as the next.
-void TurnOutBanned() {
-    for (const RemoteClient& client : Netplay::Clients) {
-        if (client.Connected && !client.PendingTermination &&
-            Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(client.Id))) {
-            NetMessage::BootPlayer(client.Id, NetworkText::FromKey("CLI.BanMessage"));
-        }
-    }
-}
-
 void Ban(int slot) {
     // Out first, even if the list cannot be written.
     NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
-    try {
-        Netplay::AddBan(slot);
-        TurnOutBanned();
-    } catch (const IOException& failure) {
-        Log::Error("{} may come back. {}", Main::player[slot].name, failure.what());
-    }
+    Netplay::AddBan(slot);
 }
 
 void ShowHelp();
@@ -230,8 +176,8 @@ const WordCommand kWordCommands[] = {
     {"SetMOTD", [](const std::string& text) { Main::motd = text; }},
     {"SetPassword", SetPassword},
     {"Say", Broadcast, "CLI.Say_Usage"},
-    {"Kick", [](const std::string& who) { WithPlayer(who, Kick); }, "CLI.Kick_Usage"},
-    {"Ban", [](const std::string& who) { WithPlayer(who, Ban); }, "CLI.Ban_Usage"},
+    {"Kick", [](const std::string& name) { ForPlayersCalled(name, Kick); }, "CLI.Kick_Usage"},
+    {"Ban", [](const std::string& name) { ForPlayersCalled(name, Ban); }, "CLI.Ban_Usage"},
 };
 
 constexpr std::string_view kHelpOrder[] = {"Help", "Playing",    "Clear",    "Exit",        "ExitNoSave", "Save",

@@ -1,33 +1,25 @@
 #include "game/items/CoinText.h"
 
+#include "base/utils/Strings.h"
 #include "content/localization/Language.h"
 #include "game/entities/Item.h"
 
 namespace sod {
 
-namespace {
-
-/// By the texts of that group, which has a name for each coin.
-std::string InWords(int64_t value, std::string_view names) {
-    static constexpr std::pair<int64_t, std::string_view> kCoins[] = {
-        {Item::platinum, "Platinum"}, {Item::gold, "Gold"}, {Item::silver, "Silver"}, {Item::copper, "Copper"}};
+std::string CoinsInWords(int64_t value) {
+    static constexpr std::pair<int64_t, const char*> kCoins[] = {{Item::platinum, "Currency.Platinum"},
+                                                                 {Item::gold, "Currency.Gold"},
+                                                                 {Item::silver, "Currency.Silver"},
+                                                                 {Item::copper, "Currency.Copper"}};
 
     std::string text;
     for (const auto& [worth, name] : kCoins) {
         if (value >= worth) {
-            text += text.empty() ? "" : " ";
-            text += Language::GetTextValue("Currency.Count", value / worth,
-                                           Language::GetTextValue(fmt::format("{}.{}", names, name)));
+            text += fmt::format("{}{} {}", text.empty() ? "" : " ", value / worth, Language::GetTextValue(name));
             value %= worth;
         }
     }
     return text;
-}
-
-} // namespace
-
-std::string CoinsInWords(int64_t value) {
-    return InWords(value, "Currency");
 }
 
 Color CoinColor(int64_t value) {
@@ -41,7 +33,7 @@ Color CoinColor(int64_t value) {
 }
 
 std::string Main::ValueToCoins(int64_t value) {
-    return InWords(value, "CurrencyInSentence");
+    return Utils::ToLowerAscii(CoinsInWords(value));
 }
 
 } // namespace sod

@@ -35,10 +35,7 @@ void Announce(int player, const char* key, const std::string& name) {
     const NetworkText news = NetworkText::FromKey(key, name);
     ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
     if (Main::dedServ) {
-        // The address is gone with the connection.
-        const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(player) : "";
-        const std::string line = NetworkText::FromKey(key, Utils::NameAmongWords(name)).ToString();
-        LogVisit(line + (address.empty() ? "" : fmt::format(" (#{}, {})", player, address)));
+        LogVisit(NetworkText::FromKey(key, Utils::NameAmongWords(name)).ToString());
     }
 }
 

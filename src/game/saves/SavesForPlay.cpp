@@ -21,8 +21,7 @@ bool TryOpening(const FileData* save) {
         return true;
     }
     if (Main::IsPrimaryUser()) {
-        Main::statusText =
-            Language::GetTextValue("GameUI.NameAndValue", save->Name, Language::GetTextValue("UI.SaveIsOpen"));
+        Main::statusText = save->Name + ": " + Language::GetTextValue("UI.SaveIsOpen");
         Main::menuMode() = MenuID::Error;
     } else {
         // The list says why.

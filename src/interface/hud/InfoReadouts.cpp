@@ -172,8 +172,7 @@ Reading ReadKills(Player& player) {
     if (banner < 1) {
         return Nothing("GameUI.NoKillCount");
     }
-    return {
-        GetTextValue("GameUI.NameAndValue", Lang::GetNPCNameValue(Item::BannerToNPC(banner)), NPC::killCount[banner])};
+    return {fmt::format("{}: {}", Lang::GetNPCNameValue(Item::BannerToNPC(banner)), NPC::killCount[banner])};
 }
 
 Reading ReadDamage(Player& player) {

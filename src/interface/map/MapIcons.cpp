@@ -170,7 +170,7 @@ std::string Main::DrawMap_FindChestName(std::span<const LocalizedText> chestName
     }
     const std::string& kind = StyleName(chestNames, chestTile.frameX() / fullTileWidth);
     const std::string& name = Main::chest[index]->name;
-    return name.empty() ? kind : Language::GetTextValue("GameUI.NameAndValue", kind, name);
+    return name.empty() ? kind : kind + ": " + name;
 }
 
 } // namespace sod

@@ -1,7 +1,6 @@
 #include "interface/map/MapObjectName.h"
 
 #include "content/ids/TileID.h"
-#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/map/MapHelper.h"
@@ -43,7 +42,7 @@ std::string DresserName(int x, int y) {
     }
     const std::string& kind = StyleName(Lang::dresserType, tile.frameX() / kDresserWidth);
     const std::string& name = Main::chest[index]->name;
-    return name.empty() ? kind : Language::GetTextValue("GameUI.NameAndValue", kind, name);
+    return name.empty() ? kind : kind + ": " + name;
 }
 
 } // namespace

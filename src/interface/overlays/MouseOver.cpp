@@ -80,8 +80,8 @@ void HoverOverPlayers(Rectangle pointer) {
         if (other.active && slot != Main::myPlayer() && !other.dead && !other.ShouldNotDraw() && other.stealth > 0.5f &&
             pointer.Intersects(StandingOn(other.Bottom(), 32, 48))) {
             const std::string flag = other.hostile ? " " + Language::GetTextValue("Game.PvPFlag") : std::string();
-            const std::string life = fmt::format("{}/{}{}", Max(other.statLife, 0), other.statLifeMax2, flag);
-            Show(Language::GetTextValue("GameUI.NameAndValue", other.name, life), 0, other.difficulty);
+            Show(fmt::format("{}: {}/{}{}", other.name, Max(other.statLife, 0), other.statLifeMax2, flag), 0,
+                 other.difficulty);
         }
     }
 }
@@ -154,8 +154,7 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.GivenOrTypeName(),
-                                         fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
+    Show(mortal ? fmt::format("{}: {}/{}", npc.GivenOrTypeName(), lifeOwner.life, lifeOwner.lifeMax)
                 : npc.GivenOrTypeName());
 }
 

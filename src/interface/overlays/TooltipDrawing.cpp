@@ -63,8 +63,7 @@ void AddCoinLine(Tooltip& tooltip, const std::string& label, int64_t price) {
     std::string text = label + " ";
     for (int kind = 3; kind >= 0; kind--) {
         if (coins[kind] > 0) {
-            const std::string name = Language::GetTextValue(kCoinNames[kind]);
-            text += Language::GetTextValue("Currency.Count", coins[kind], name) + " ";
+            text += fmt::format("{} {} ", coins[kind], Language::GetTextValue(kCoinNames[kind]));
         }
     }
     tooltip.lines.Add({text});

@@ -446,8 +446,7 @@ void GUIBestiary::DrawOrders() {
         const ScopedValue icon(button.IconTexture,
                                displayOrders ? button.IconTexture : layout.OrderIcons[SelectedSort]);
         if (PanelButtonClicked(button, Menus::UIAction(LinkedControlType::Action4), displayOrders ? title : current,
-                               Language::GetTextValue("GameUI.NameAndValue", title, current), ordersScale,
-                               displayOrders)) {
+                               title + ": " + current, ordersScale, displayOrders)) {
             OpenPanel(displayOrders);
         }
     }

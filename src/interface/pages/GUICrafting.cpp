@@ -321,10 +321,6 @@ void GUICrafting::DrawCraftButton() {
     };
     const InputState state =
         OffersCraft() && !(Filter.Expanded && PadConnected()) ? ReadCraftButton() : InputState::None;
-    if (!isPress(state)) {
-        // What the button's click left to skip is no matter of the next press, which may be a mouse's on a recipe.
-        multiCraftDelay = 0;
-    }
     if (isPress(state)) {
         CraftButtonOver(state);
     } else if (isPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&

@@ -13,7 +13,6 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
-#include "game/player/inventory/CursorItem.h"
 #include "game/state/NetMessage.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
@@ -436,7 +435,6 @@ void GUIPageOptions::DepositHeldItem() {
         const int index = SpawnAtPlayer(player, rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;
         Toss(player, index, 0, NetMessage::GrabDelay::None);
-        TellOfWantOfRoom(player);
     }
 }
 

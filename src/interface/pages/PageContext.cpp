@@ -152,9 +152,7 @@ bool Page::DroppingItem() {
 }
 
 void Page::AnnounceHeldItem(int count) {
-    if (Main::LocalPlayer().ItemSpace(Main::mouseItem()).CanTakeItem) {
-        PopupText::NewText(PopupTextContext::ItemCraft, Main::mouseItem(), count);
-    }
+    PopupText::NewText(PopupTextContext::ItemCraft, Main::mouseItem(), count);
 }
 
 void Page::FindRecipes() {

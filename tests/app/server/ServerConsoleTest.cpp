@@ -40,15 +40,12 @@ protected:
     SmallWorld _world;
 };
 
-TEST_F(ServerConsoleTest, TurnsOutWhoeverIsMeantAndNobodyElse) {
+TEST_F(ServerConsoleTest, TurnsOutWhoeverHasTheName) {
     Seat(1, "Mallory");
     Seat(2, "mallory");
     Seat(3, "Же\u200Bня");
-    Seat(12, "#4");
     const std::pair<const char*, List<int>> cases[] = {
-        {"kick mallory", {2}}, {"kick Mallory", {1}}, {"kick MALLORY", {}}, {"kick женя", {3}},
-        {"kick #12", {12}},    {"kick #1", {1}},      {"kick #4", {}},      {"kick nobody", {}},
-    };
+        {"kick MALLORY", {1, 2}}, {"kick женя", {3}}, {"kick mall", {}}, {"kick", {}}};
     for (const auto& [command, slots] : cases) {
         EXPECT_EQ(KickedBy(command), slots) << command;
     }

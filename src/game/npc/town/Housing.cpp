@@ -106,7 +106,7 @@ std::string WhyNotHere(Point cell, int npcType, bool isSomebody) {
         return Language::GetTextValue(roomEvil ? InterfaceText::EvilHousing : InterfaceText::UnsuitableHousing);
     }
     if (isSomebody && !CheckSpecialTownNPCSpawningConditions(npcType)) {
-        return Language::GetTextValue(InterfaceText::HousingDoesNotSuit, Lang::GetNPCNameValue(npcType));
+        return Language::GetTextValue(InterfaceText::HousingDoesNotSuit) + " " + Lang::GetNPCNameValue(npcType);
     }
     return {};
 }

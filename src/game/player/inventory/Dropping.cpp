@@ -12,7 +12,6 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/Slots.h"
 #include "game/items/LucyAxeMessage.h"
-#include "game/items/PopupText.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/inventory/CursorItem.h"
@@ -107,7 +106,6 @@ void LetFallForWantOfRoom(Player& player, const Item& item) {
     const int slot = PlaceInWorld(player, item);
     Main::item[slot].noGrabDelay = kDropGrabDelay;
     TossForward(player, slot);
-    TellOfWantOfRoom(player);
 }
 
 /// What does not fit is dropped in front of the player, or waits on the cursor until the settings are closed.
@@ -216,14 +214,6 @@ std::span<Item> SourceOfCursorItem(Player& player) {
     const bool isAtHand = std::ranges::any_of(
         atHand, [&](std::span<Item> items) { return items.data() == source.data() && items.size() == source.size(); });
     return isAtHand ? source : std::span<Item>();
-}
-
-void TellOfWantOfRoom(const Player& player) {
-    PopupText::NewText({.Text = Language::GetTextValue("Game.LiesForWantOfRoom"),
-                        .Color = Color(255, 240, 20),
-                        .DurationInFrames = 90,
-                        .Velocity = Vector2(0, -4)},
-                       player.Top());
 }
 
 void StowItem(Player& player, const Item& item) {

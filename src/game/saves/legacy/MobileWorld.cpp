@@ -9,7 +9,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/PrefixID.h"
 #include "content/ids/TileID.h"
-#include "engine/Files.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
@@ -404,9 +403,6 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
         entry->CreationTime = DateTime::Now();
         if (!FileUtilities::Exists(file, cloudSave)) {
             return entry;
-        }
-        if (!cloudSave) {
-            entry->CreationTime = engine::Files::CreationTime(file);
         }
         const std::vector<std::uint8_t> bytes = FileUtilities::ReadAllBytes(file, cloudSave);
         BinaryReader reader(bytes);

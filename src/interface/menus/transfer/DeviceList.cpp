@@ -116,11 +116,10 @@ void GUISaveSynchronisation_Lobby::DrawCard(int index, Rectangle region) {
                               Color::White);
     }
     GUIString::Draw(layout.ItemName, ShortenEnd(layout.ItemName, device.HostName, ToFloat(layout.ItemNameMaxWidth)));
-    for (const auto& [label, key, count] :
-         {std::tuple(&layout.ItemPlayers, "SaveTransfer.Characters", device.PlayerFileCount),
-          std::tuple(&layout.ItemWorlds, "SaveTransfer.Worlds", device.WorldFileCount)}) {
-        GUITransactionButton::Draw(*label, nullptr, Language::GetTextValue(key, count), false, _labelScale, false,
-                                   false, false, true);
+    for (const auto& [label, count] : {std::pair(&layout.ItemPlayers, device.PlayerFileCount),
+                                       std::pair(&layout.ItemWorlds, device.WorldFileCount)}) {
+        GUITransactionButton::Draw(*label, nullptr, std::to_string(count), false, _labelScale, false, false, false,
+                                   true);
     }
 
     const Tap tap = TrackTap(index, GUIInputRegionManager::Instance->RegisterInputRegion(region), true, {});
