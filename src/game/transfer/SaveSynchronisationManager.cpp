@@ -2,7 +2,6 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
-#include "content/localization/Language.h"
 #include "engine/net/Addresses.h"
 #include "framework/platform/QelPlatform.h"
 #include "game/entities/PlayerFileData.h"
@@ -33,7 +32,7 @@ void SaveSynchronisationPeer::SendFile(const std::string& path) {
         Begin(std::make_unique<SaveSynchronisationOperation_SendFile>(Sender(), path));
     } catch (const std::exception& failure) {
         Log::Warning("{}", failure.what());
-        _manager.Fail("SaveTransfer.Failed");
+        _manager.Fail();
     }
 }
 
@@ -54,14 +53,14 @@ void SaveSynchronisationPeer::Update() {
         } else if (!IsFromPeer(message.connectionId)) {
             continue;
         } else if (message.eventType == Wickline::EventType::Disconnected) {
-            return _manager.Fail("SaveTransfer.Disconnected");
+            return _manager.Fail();
         } else {
             constexpr std::size_t kPadding = 2;
             try {
                 Handle(std::span(message.data).first(message.data.size() - Min(message.data.size(), kPadding)));
             } catch (const std::exception& failure) {
                 Log::Warning("The transfer was given up: {}", failure.what());
-                return _manager.Fail("SaveTransfer.Failed");
+                return _manager.Fail();
             }
         }
     }
@@ -230,13 +229,6 @@ void SaveSynchronisationManager::StoreFile(const std::string& path, std::span<co
     }
     TransferFiles::Store(path, bytes);
     LocalState.RefreshFromFileSystem();
-}
-
-void SaveSynchronisationManager::Fail(std::string_view reasonKey) {
-    if (Failure.empty()) {
-        Failure = Language::GetTextValue(reasonKey);
-    }
-    _hasFailed = true;
 }
 
 } // namespace sod

@@ -101,8 +101,8 @@ public:
     void ProcessListMessage(const SaveSynchronisationPeer& peer, SaveSynchronisationOperation::MessageId id,
                             BinaryReader& payload);
     void StoreFile(const std::string& path, std::span<const std::uint8_t> bytes);
-    /// Ends the session; the reason shows until the player has read it.
-    void Fail(std::string_view reasonKey);
+    /// Ends the session.
+    void Fail() { _hasFailed = true; }
 
     SaveSynchronisationState LocalState;
     SaveSynchronisationState RemoteState;
@@ -110,7 +110,6 @@ public:
     ConnectionState HostState = ConnectionState::Waiting;
     /// This device has connected to itself, and compares what it would otherwise store.
     bool HostIsConnectedToLocal = false;
-    std::string Failure;
 
 private:
     SaveSynchronisationHost server{*this};

@@ -64,12 +64,6 @@ void GUISaveSynchronisation::Draw() {
     using State = SaveSynchronisationManager::ConnectionState;
     SaveSynchronisationManager& manager = *SaveSynchronisationManager::Instance;
     manager.Update();
-    if (!manager.Failure.empty()) {
-        if (DrawStatus(manager.Failure)) {
-            manager.Failure.clear();
-        }
-        return;
-    }
     if (manager.IsLookingForConnection()) {
         screens->devices.Draw();
         return;
