@@ -75,17 +75,16 @@ struct Liquid {
         if (flow == Flow::Water) {
             return Mix(ramp[kBase], ramp[kLight], (swell > 1.2 ? 6 : 0) + Shaft(x, y, frame));
         }
-        // Swells gleam along their upper left: the veins of lava, which has a few dark crusts between them.
+        // Swells gleam along their upper left: the veins of lava.
         constexpr double kFoot = 0.4;
-        const bool isLava = flow == Flow::Lava;
         if (swell > kFoot && std::min(Swell(x - 1, y, frame), Swell(x, y - 1, frame)) <= kFoot &&
             Swell(x - 1, y - 1, frame) < kFoot - 0.1) {
-            return Mix(ramp[kBase], ramp[kLight], isLava ? 45 : 70);
+            return Mix(ramp[kBase], ramp[kLight], flow == Flow::Lava ? 20 : 70);
         }
         if (swell > 0.9) {
             return Mix(ramp[kBase], ramp[kLight], 15);
         }
-        return swell > (isLava ? -1.8 : -0.9) ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], isLava ? 35 : 20);
+        return swell > -0.9 ? ramp[kBase] : Mix(ramp[kBase], ramp[kShadow], 20);
     }
 
     /// `depth` is counted down from the surface.
@@ -94,7 +93,7 @@ struct Liquid {
             return depth == 0 ? ramp[kGlint] : Mix(ramp[kLight], ramp[kBase], 30);
         }
         const int paleness = isStill || depth >= 6 ? 0 : depth < 4 ? 14 : 7;
-        return Mix(Depth(x, y, frame), ramp[kLight], paleness);
+        return Mix(Depth(x, y, frame), ramp[kLight], flow == Flow::Lava ? 3 * paleness : paleness);
     }
 };
 
@@ -116,11 +115,12 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     });
 }
 
-/// Specks that light up in turn.
+/// Specks that light up in turn, under an even gleam.
 Canvas DrawSparkles(Spot size, int frame) {
     return Painted(size.x, size.y, [frame](int x, int y) {
         const int age = Canvas::Wrap(frame - Pick(x, y, 2, kFrames), kFrames);
-        return y == 0 || (Pick(x, y, 1, 9) == 0 && age < 4) ? kWhite.WithAlpha(y == 0 ? 200 : 255 - 60 * age) : kClear;
+        const bool isLit = y >= kCell && Pick(x, y, 1, 9) == 0 && age < 4;
+        return y == 0 ? kWhite.WithAlpha(200) : isLit ? kWhite.WithAlpha(255 - 60 * age) : kClear;
     });
 }
 
