@@ -13,6 +13,7 @@
 #include "game/state/TileSize.h"
 #include "game/world/light/FigureLight.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/Stealth.h"
@@ -195,7 +196,8 @@ void ApplyLight(Set& set, const Player& player) {
     const Vector3 least = isOneself ? kOwnGlimmer : Vector3::Zero;
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
-        const Vector3 light = Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y));
+        const Vector3 light =
+            Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y), Main::tile(cell.X, cell.Y).liquid());
         return Vector3::Max(Vector3::Min(light, Vector3::One), least);
     };
     const auto flesh = [&](Vector3 light, Color color) {

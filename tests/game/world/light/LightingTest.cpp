@@ -47,6 +47,7 @@ TEST(FigureLightTest, FaintLightIsEnoughToSeeAFighterBy) {
     for (const auto& [light, shown] :
          {std::pair(0.0f, 0.0f), std::pair(0.1f, 0.5f), std::pair(0.5f, 0.5f), std::pair(0.8f, 0.8f)}) {
         EXPECT_FLOAT_EQ(Lighting::OnFigures(Vector3(light)).X, shown);
+        EXPECT_FLOAT_EQ(Lighting::OnFigures(Vector3(light), 255).X, 2 * shown);
     }
 }
 
