@@ -197,7 +197,7 @@ void ApplyLight(Set& set, const Player& player) {
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
         const Vector3 light =
-            Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y), Main::tile(cell.X, cell.Y).liquid());
+            Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y), Main::tile(cell.X, cell.Y - 1).liquid());
         return Vector3::Max(Vector3::Min(light, Vector3::One), least);
     };
     const auto flesh = [&](Vector3 light, Color color) {
