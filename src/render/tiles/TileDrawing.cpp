@@ -263,7 +263,8 @@ void TileDrawing::Draw(bool solidLayer, bool /*forRenderTargets*/, bool intoRend
                       .collectSpecials = intoRenderTargets || Main::LightingEveryFrame,
                       .waterStyleOverride = waterStyleOverride};
     _isActiveAndNotPaused = !Main::gamePaused && Main::instance && Main::instance->IsActive;
-    if (!solidLayer) {
+    // The other views of a shared screen add to what the first has found.
+    if (!solidLayer && Main::IsPrimaryUser()) {
         Main::critterCage = false;
     }
     EnsureWindGridSize();
