@@ -250,10 +250,10 @@ int Run(std::span<const std::string> arguments) {
     LoadWorld();
     engine::HeedEndSignals();
     engine::StayAwakeInBackground();
+    Open();
     ServerConsole console;
     bool isSafe = false;
     for (bool isOver = false; !isOver;) {
-        Open();
         const bool mustSave = Serve(*runner._game, console);
         isSafe = !mustSave || Save();
         // It tells guests that their things are saved.
@@ -265,6 +265,7 @@ int Run(std::span<const std::string> arguments) {
         isOver = isSafe || engine::Application::IsQuitRequested() || !console.IsOpen();
         if (!isOver) {
             Console::WriteLine(Language::GetTextValue("CLI.NotSaved"));
+            Open();
         }
     }
     runner.OnQuit();
