@@ -18,11 +18,7 @@ namespace {
 
 constexpr int kTicksPerSearch = 30;
 constexpr int kLiquidFrames = 16;
-
-/// What falls from a cloud is a strip of drops that moves down by a pixel of art in each frame. The sheet has several
-/// strips side by side.
-constexpr int kShowerFrames = 64;
-constexpr int kShowerStrips = 8;
+constexpr int kShowerFrames = 8;
 
 /// A water style and the texture of its falls.
 struct StyleFalls {
@@ -70,32 +66,11 @@ std::optional<int> SpillOver(int x, int y) {
                                            : WaterfallKind::Water;
 }
 
-void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount) {
+void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount, int step = 1) {
     if (++counter >= updatesPerFrame) {
         counter = 0;
-        frame = (frame + 1) % frameCount;
+        frame = (frame + step + frameCount) % frameCount;
     }
-}
-
-/// A shower thins out towards its sides, so that it does not end in a straight line.
-float ThicknessOfShower(int x, int cloudRow) {
-    constexpr int kReach = 3;
-    constexpr int kRows = 4;
-    constexpr float kThinnest = 0.4f;
-    const int type = Main::tile(x, cloudRow).type();
-    const auto isCloudy = [&](int column) {
-        for (int y = cloudRow - kRows; y <= cloudRow + kRows; y++) {
-            if (const Tile tile = TileData::Safe(column, y); tile.active() && tile.type() == type) {
-                return true;
-            }
-        }
-        return false;
-    };
-    int columns = 0;
-    for (int column = x - kReach; column <= x + kReach; column++) {
-        columns += isCloudy(column) ? 1 : 0;
-    }
-    return Max(ToFloat(columns - kReach) / (kReach + 1), kThinnest);
 }
 
 bool IsNearScreen(int x, int lastRow) {
@@ -167,9 +142,9 @@ bool WaterfallManager::CheckForWaterfall(int i, int j) const {
 void WaterfallManager::UpdateFrame() {
     AdvanceFrame(wFallFrCounter, 3, regularFrame, kLiquidFrames);
     AdvanceFrame(wFallFrCounter2, 7, slowFrame, kLiquidFrames);
-    rainFrameForeground = (rainFrameForeground + 4) % kShowerFrames;
-    rainFrameBackground = (rainFrameBackground + 3) % kShowerFrames;
-    AdvanceFrame(snowFrameCounter, 2, snowFrameForeground, kShowerFrames);
+    rainFrameForeground = (rainFrameForeground + 1) % kShowerFrames;
+    AdvanceFrame(rainFrameCounter, 3, rainFrameBackground, kShowerFrames, -1);
+    AdvanceFrame(snowFrameCounter, 4, snowFrameForeground, kShowerFrames);
 }
 
 void WaterfallManager::Draw(SpriteBatch& spriteBatch) {
@@ -225,29 +200,28 @@ void WaterfallManager::DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData
         return;
     }
 
-    // Each column has a strip and a height of its own, so that no pattern shows.
-    const uint32_t chance = static_cast<uint32_t>(column.x) * 0x9e3779b1u;
-    const int strip = ToInt(chance >> 16) % kShowerStrips;
-    const int start = ToInt(chance >> 20) % kShowerFrames;
+    // Neighbouring columns are out of step.
+    const bool isEven = column.x % 2 == 0;
+    const int backFrame = (rainFrameBackground + (isEven ? 2 : 0)) % kShowerFrames;
+    const int frontFrame = ((isRain ? rainFrameForeground : snowFrameForeground) + (isEven ? 3 : 0)) % kShowerFrames;
     const Tile cloud = Main::tile(column.x, column.y - 1);
     const int lift = cloud.active() && cloud.bottomSlope() ? 16 : 0;
 
-    const float thickness = ThicknessOfShower(column.x, column.y - 1);
     int height = 16;
     for (int row = 0; row < rows && height > 0; row++) {
         const int y = column.y + row;
         const Color light = Lighting::GetColor(column.x, y);
-        const float fade = thickness * Min(ToFloat(rows - row) / kFadeRows, 1.0f);
-        const Vector2 position = Vector2(column.x * kTileSize, y * kTileSize - lift) - Main::screenPosition();
+        const float fade = Min(ToFloat(rows - row) / kFadeRows, 1.0f);
+        const Vector2 position =
+            Vector2(column.x * kTileSize + (y % 2 == 0 ? 1 : 0), y * kTileSize - lift) - Main::screenPosition();
         const auto drawLayer = [&](int kind, int frame, float opacity) {
-            const int fromTop = (row * 8 + start + kShowerFrames - frame) % kShowerFrames * 2;
-            const SpritePose pose{.position = position, .source = {strip * 18, fromTop, 16, height}};
+            const SpritePose pose{.position = position, .source = {frame * 18, 0, 16, height}};
             pose.Draw(spriteBatch, waterfallTexture[kind].Value(), light * (opacity * fade));
         };
         if (isRain) {
-            drawLayer(WaterfallKind::RainBack, rainFrameBackground, 0.3f);
+            drawLayer(WaterfallKind::RainBack, backFrame, 0.3f);
         }
-        drawLayer(column.type, isRain ? rainFrameForeground : snowFrameForeground, 0.6f);
+        drawLayer(column.type, frontFrame, 0.6f);
 
         if (row > 0 && WorldGen::SolidTile(column.x, y)) {
             break;

@@ -77,6 +77,7 @@ private:
     int regularFrame = 0;
     int wFallFrCounter2 = 0;
     int slowFrame = 0;
+    int rainFrameCounter = 0;
     int rainFrameForeground = 0;
     int rainFrameBackground = 0;
     int snowFrameCounter = 0;

@@ -303,24 +303,16 @@ Canvas DrawFall(Flow flow, const Ramp& ramp, const Ramp& pool, bool sparkles) {
     return sheet;
 }
 
-/// The strips that fall from clouds, each with its first cell once more at its end.
-Canvas DrawShower(const Ramp& ramp, int dropLength, std::uint32_t seed) {
-    constexpr int kStrips = 8;
-    constexpr int kLength = 8 * kCell;
-    constexpr int kDropsInStrip = 10;
-    Canvas sheet(kStrips * (kCell + 1), kLength + kCell);
-    for (int strip = 0; strip < kStrips; ++strip) {
-        Canvas drops(kCell, kLength);
-        for (int drop = 0; drop < kDropsInStrip; ++drop) {
-            const int x = Pick(strip, drop, seed, kCell);
-            const int head = drop * kLength / kDropsInStrip + Pick(drop, strip, seed + 1, kLength / kDropsInStrip);
-            const int length = dropLength + Pick(strip, drop, seed + 2, dropLength);
-            for (int y = 0; y < length; ++y) {
-                drops.SetWrapped(x, head - y, ramp[y == 0 ? kLight : kBase]);
+/// A row of frames. The game draws the same one in all cells of a column, so a drop runs on from cell to cell.
+Canvas DrawShower(const Ramp& ramp, int drops, int dropLength, int fallPerFrame) {
+    Canvas sheet(kCell * (kCell + 1), kCell);
+    for (int frame = 0; frame < kCell; ++frame) {
+        for (int drop = 0; drop < drops; ++drop) {
+            for (int tail = 0; tail < dropLength; ++tail) {
+                const int y = Canvas::Wrap(5 * drop + frame * fallPerFrame - tail, kCell);
+                sheet.Set(frame * (kCell + 1) + 3 * drop + 1, y, ramp[tail == 0 ? kLight : kBase]);
             }
         }
-        sheet.Paste(drops, strip * (kCell + 1), 0);
-        sheet.Paste(drops.Cropped(0, 0, kCell, kCell), strip * (kCell + 1), kLength);
     }
     return sheet;
 }
@@ -347,7 +339,8 @@ void BakeLiquids(Tray& tray) {
     }
     for (const Entry& shower : art.Catalogue("showers")) {
         tray.Add("Waterfall_" + shower.name,
-                 DrawShower(art.RampOf(shower.Word(0), shower), shower.ToNumber(shower.Word(1)), SeedOf(shower.name)));
+                 DrawShower(art.RampOf(shower.Word(0), shower), shower.ToNumber(shower.Word(1)),
+                            shower.ToNumber(shower.Word(2)), shower.ToNumber(shower.Word(3))));
     }
 }
 
