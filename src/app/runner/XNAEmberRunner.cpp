@@ -27,6 +27,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
 #include "game/net/ServerAutoFinder.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SavedTogether.h"
 #include "game/saves/UnsavedFiles.h"
@@ -236,6 +237,10 @@ void XNAEmberRunner::OnPause(bool paused) {
         }
         if (paused) {
             SaveOpenSettings();
+        }
+        // The button may be let go over another window, which would throw to the ground what it held, unseen.
+        if (paused && !Main::gameMenu()) {
+            PutCursorItemAway(Main::LocalPlayer());
         }
         if (const auto& playerFile = LocalUserGameState::Current().ActivePlayerFileData; paused && playerFile) {
             playerFile->OnLostFocus();
