@@ -110,6 +110,7 @@ void SkipSplash(Session& session, const Command&) {
 void PlayWithoutFiles() {
     Main::ActiveWorldFileData = std::make_shared<WorldFileData>();
     Main::ActivePlayerFileData() = std::make_shared<PlayerFileData>();
+    Main::worldName = "Proving Ground";
 }
 
 void EnterWithNewCharacter() {
