@@ -54,7 +54,6 @@ public:
     Ramp RampOf(std::string_view name, const Entry& user) const;
     /// A ramp that code asks for.
     Ramp RampOf(std::string_view name) const;
-    bool HasRamp(std::string_view name) const { return ramps_.contains(name); }
     /// "#rrggbb", "#rrggbbaa", "ramp" (its base shade) or "ramp.shade".
     Rgba ColorOf(std::string_view text, const Entry& user) const;
 
