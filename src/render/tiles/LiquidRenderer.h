@@ -91,9 +91,8 @@ public:
         int Y = 0;
         Rectangle SourceRectangle;
         Vector2 LiquidOffset;
-        float Opacity = 0;
-        /// What is left of it at the bottom of the cell.
-        float ShareAtFoot = 1;
+        /// At the corners of its cell, clockwise from the upper left.
+        Array<float, 4> Opacity;
         std::uint8_t Type = 0;
         bool IsSurfaceLiquid = false;
     };
