@@ -185,16 +185,14 @@ Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
     if (down < kFilmTop - 1 || down >= kFilmEnd) {
         return kClear;
     }
-    if (down < kFilmTop) {
-        return isWithinCrest(2) ? ramp[kGlint].WithAlpha(170) : kClear;
-    }
-    if (down == kFilmTop) {
-        return isWithinCrest(0) ? ramp[kGlint].WithAlpha(215) : ramp[kLight].WithAlpha(170);
+    if (down <= kFilmTop) {
+        const Rgba calm = down < kFilmTop ? kClear : ramp[kBase].WithAlpha(110);
+        return isWithinCrest(2 * (kFilmTop - down)) ? ramp[kGlint].WithAlpha(170) : calm;
     }
     return ramp[down == kFilmTop + 1 && isWithinCrest(1) ? kLight : kBase].WithAlpha(150);
 }
 
-/// Thick liquids heave a little, and shine where they do.
+/// Thick liquids heave a little, and are lighter where they do.
 Rgba ThickFilmPixel(const Ramp& ramp, int down, int along, int frame) {
     const int at = Canvas::Wrap(along - frame, 2 * kCell);
     const bool isHigh = (at > 0 && at < 7) || (at > 9 && at < 12);
@@ -202,7 +200,7 @@ Rgba ThickFilmPixel(const Ramp& ramp, int down, int along, int frame) {
     if (down < top || down >= kFilmEnd) {
         return kClear;
     }
-    return ramp[down > top ? kBase : isHigh ? kGlint : kLight];
+    return ramp[down == top && isHigh ? kLight : kBase];
 }
 
 /// Down a straight drop the game shows each cell four frames behind the one above. What falls by two, four or six
