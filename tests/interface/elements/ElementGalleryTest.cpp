@@ -18,6 +18,7 @@
 #include "game/npc/loot/ItemDropDatabase.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/View.h"
 #include "interface/elements/GroupOptionButton.h"
 #include "interface/elements/UIBestiaryEntries.h"
 #include "interface/elements/UIBestiaryInfo.h"
@@ -73,6 +74,7 @@ protected:
         }
         PlayerInput::_originalScreenWidth = 1280;
         PlayerInput::_originalScreenHeight = 720;
+        Main::SetUIScale(1);
         page = std::make_shared<UIState>();
     }
 
