@@ -90,11 +90,11 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 
 std::string AsName(std::string text) {
     static const RE2 tag(R"(\[([A-Za-z]*(?:[:/]|$)))");
+    static const RE2 opening("[<‹«〈《＜]");
+    static const RE2 closing("[>›»〉》＞]");
     RE2::GlobalReplace(&text, tag, R"((\1)");
-    if (text.find('>') != text.npos) {
-        std::ranges::replace(text, '<', '(');
-        std::ranges::replace(text, '>', ')');
-    }
+    RE2::GlobalReplace(&text, opening, "(");
+    RE2::GlobalReplace(&text, closing, ")");
     return text;
 }
 

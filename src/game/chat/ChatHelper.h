@@ -23,8 +23,8 @@ namespace ChatHelper {
 /// The author of the lines that no player spoke.
 inline constexpr std::uint8_t kServerAuthor = 255;
 
-/// What somebody calls themselves, fit to stand between the game's own words. It begins no tag there, and does not seem
-/// to end early, so that somebody else's words follow.
+/// What somebody calls themselves, fit to stand between the game's own words. It begins no tag there, and has none of
+/// the brackets around a speaker's name, nor any that look like them.
 std::string AsName(std::string text);
 
 /// The names of everybody who plays here.

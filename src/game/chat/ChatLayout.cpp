@@ -45,9 +45,10 @@ std::string_view FirstCharacter(std::string_view text) {
 
 class SnippetWalk {
 public:
-    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines, float indent)
+    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines,
+                std::string_view mark)
         : _brush(brush), _left(position.X), _baseScale(baseScale), _maxWidth(maxWidth), _maxLines(maxLines),
-          _indent(indent), _pen(position), _reach(position) {}
+          _mark(mark), _markColor(brush.color * 0.7f), _pen(position), _reach(position) {}
 
     /// Gives the furthest point that the pen came to.
     Vector2 Run(Snippets snippets, bool ignoreColors) {
@@ -65,7 +66,8 @@ public:
         return _reach;
     }
 
-    Vector2 Size() const { return {_reach.X, _pen.X > _left ? Max(_reach.Y, _pen.Y + LineHeight()) : _reach.Y}; }
+    /// From the origin. A last line that holds only its mark counts, too.
+    Vector2 Size() const { return {_reach.X, _pen.X > 0 ? Max(_reach.Y, _pen.Y + LineHeight()) : _reach.Y}; }
     int Hovered() const { return _hovered; }
 
 private:
@@ -90,12 +92,17 @@ private:
     }
 
     void NewLine() {
-        const float indent = std::exchange(_indent, 0.0f);
-        _left += indent;
-        _maxWidth -= indent;
-        _line++;
+        const float markWidth = _brush.font.MeasureString(_mark, _baseScale.X).X;
+        if (_line++ == 1) {
+            _left += markWidth;
+            _maxWidth -= markWidth;
+        }
         _pen = {_left, _pen.Y + LineHeight()};
         _reach.Y = Max(_reach.Y, _pen.Y);
+        if (_line <= _maxLines) {
+            const ScopedValue color(_brush.color, _markColor);
+            _brush.Write(_mark, _pen - Vector2(markWidth, 0.0f), _baseScale);
+        }
     }
 
     void NoteHover(Vector2 size) {
@@ -184,8 +191,8 @@ private:
     Vector2 _baseScale;
     float _maxWidth;
     int _maxLines;
-    /// What the next line is still to be moved in by.
-    float _indent;
+    std::string_view _mark;
+    Color _markColor;
     Vector2 _pen;
     Vector2 _reach;
     float _scale = 1;
@@ -241,17 +248,17 @@ Vector2 GetStringSize(FontRef font, std::string_view text, Vector2 baseScale, fl
     return GetStringSize(font, ParseMessage(text, Color::White), baseScale, maxWidth);
 }
 
-Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth, float indent) {
-    SnippetWalk walk({.font = *font}, Vector2::Zero, baseScale, maxWidth, kNoLineLimit, indent);
+Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth, std::string_view mark) {
+    SnippetWalk walk({.font = *font}, Vector2::Zero, baseScale, maxWidth, kNoLineLimit, mark);
     walk.Run(snippets, true);
     return walk.Size();
 }
 
 Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
                              float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
-                             bool ignoreColors, int maxLines, float indent) {
+                             bool ignoreColors, int maxLines, std::string_view mark) {
     SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, {}}, position, baseScale, maxWidth, maxLines,
-                     indent);
+                     mark);
     const Vector2 reach = walk.Run(snippets, ignoreColors);
     hoveredSnippet = walk.Hovered();
     return reach;
@@ -259,20 +266,20 @@ Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippe
 
 void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                 Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
-                                float spread, int maxLines, float indent) {
+                                float spread, int maxLines, std::string_view mark) {
     const std::array offsets = Outline(spread / baseScale.X);
     SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, offsets}, position, baseScale, maxWidth,
-                     maxLines, indent);
+                     maxLines, mark);
     walk.Run(snippets, true);
 }
 
 Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                        float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
-                                       float maxWidth, float spread, int maxLines, float indent) {
+                                       float maxWidth, float spread, int maxLines, std::string_view mark) {
     DrawColorCodedStringShadow(spriteBatch, font, snippets, position, Color::Black, rotation, origin, baseScale,
-                               maxWidth, spread, maxLines, indent);
+                               maxWidth, spread, maxLines, mark);
     return DrawColorCodedString(spriteBatch, font, snippets, position, Color::White, rotation, origin, baseScale,
-                                hoveredSnippet, maxWidth, false, maxLines, indent);
+                                hoveredSnippet, maxWidth, false, maxLines, mark);
 }
 
 void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,

@@ -50,20 +50,21 @@ TextSnippets ParseMessage(std::string_view text, Color baseColor);
 void ConvertNormalSnippets(std::span<std::shared_ptr<TextSnippet>> snippets);
 
 Vector2 GetStringSize(FontRef font, std::string_view text, Vector2 baseScale, float maxWidth = -1);
-/// All lines but the first stand in from the left by the `indent`, here and in drawing.
-Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth = -1, float indent = 0);
+/// All lines but the first begin with the `mark`, here and in drawing.
+Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth = -1,
+                      std::string_view mark = {});
 
 /// Gives the furthest X reached and the top of the last line. `hoveredSnippet` is the one under the pointer, or -1.
 Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
                              float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
-                             bool ignoreColors = false, int maxLines = kDefaultMaxLines, float indent = 0);
+                             bool ignoreColors = false, int maxLines = kDefaultMaxLines, std::string_view mark = {});
 void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                 Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1,
-                                float spread = 2, int maxLines = kDefaultMaxLines, float indent = 0);
+                                float spread = 2, int maxLines = kDefaultMaxLines, std::string_view mark = {});
 Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                        float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
                                        float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines,
-                                       float indent = 0);
+                                       std::string_view mark = {});
 /// Parses the text first.
 void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
                                     Color baseColor, float rotation, Vector2 origin, Vector2 baseScale,

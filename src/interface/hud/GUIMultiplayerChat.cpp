@@ -51,8 +51,8 @@ using Hud::Gui;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kNoticeLines = 3;
-/// What follows a message's first line stands in, so that it never looks like somebody else's message.
-constexpr float kIndent = 16;
+/// Stands before what follows a message's first line, so that it never looks like somebody else's message.
+constexpr std::string_view kContinued = "... ";
 constexpr int kBlinkFrames = 20;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
@@ -148,7 +148,7 @@ Vector2 Measure(Layout::Variant variant, LayoutCalculator::Snippets snippets) {
         return Vector2::Zero;
     }
     return ChatManager::GetStringSize(layout->ItemText.GetFont(), snippets, Vector2(layout->ItemText.Scale),
-                                      layout->LineWidth(), kIndent);
+                                      layout->LineWidth(), kContinued);
 }
 
 float Width(const String_Layout& style, const std::string& text) {
@@ -298,7 +298,7 @@ void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 pos
 
     const TextSnippets& snippets = Main::chatMonitor.chatLine[index].parsedText;
     int pointedAt = -1;
-    GUIString::Draw(layout.ItemText, snippets, pointedAt, layout.LineWidth(), MostLines(index), kIndent);
+    GUIString::Draw(layout.ItemText, snippets, pointedAt, layout.LineWidth(), MostLines(index), kContinued);
     if (pointedAt >= 0 && Hud::FreshPress()) {
         snippets[pointedAt]->OnClick();
     }

@@ -178,13 +178,13 @@ void GUIString::DrawUnwrapped(const String_Layout& layout, std::string_view valu
 }
 
 void GUIString::Draw(const String_Layout& layout, LayoutCalculator::Snippets textSnippets, int& snippetSelected,
-                     float maxWidth, int maxLines, float indent) {
+                     float maxWidth, int maxLines, std::string_view mark) {
     const Vector2 corner = LayoutCalculator::GetAnchoredStringPosition(layout.AnchorControl, layout.Anchor,
                                                                        layout.Location, layout.GetFont(), textSnippets,
                                                                        layout.Scale, layout.Alignment, maxWidth);
     ChatManager::DrawColorCodedStringWithShadow(*Main::spriteBatch, layout.GetFont(), textSnippets, corner, 0,
                                                 Vector2::Zero, Vector2(layout.Scale), snippetSelected, maxWidth,
-                                                kShadowSpread, maxLines, indent);
+                                                kShadowSpread, maxLines, mark);
 }
 
 std::string GUIString::ApplyMultiLineAlignment(const String_Layout& layout, std::string_view value, int& lineCount) {

@@ -21,7 +21,7 @@ void DrawUnwrapped(const String_Layout& layout, std::string_view value,
                    std::optional<Color> overloadedColour = std::nullopt);
 /// Parsed chat text. `snippetSelected` is the snippet under the pointer, or -1.
 void Draw(const String_Layout& layout, LayoutCalculator::Snippets textSnippets, int& snippetSelected,
-          float maxWidth = -1, int maxLines = 100, float indent = 0);
+          float maxWidth = -1, int maxLines = 100, std::string_view mark = {});
 
 /// The text broken into at most `MaxLines` lines of `WrapWidth`; "..." marks what was cut off.
 std::string ApplyMultiLineAlignment(const String_Layout& layout, std::string_view value, int& lineCount);

@@ -2,6 +2,7 @@
 
 #include "content/ids/AllItems.h"
 #include "framework/graphics/DrawnText.h"
+#include "game/chat/ChatHelper.h"
 #include "game/chat/InlineTagHandlers.h"
 #include "game/chat/TagHandlers.h"
 #include "support/DrawingStage.h"
@@ -40,6 +41,16 @@ TEST(ChatManager, TagsBecomeSnippetsAndAnythingElseStaysText) {
     for (const auto& [options, expected] :
          {std::pair{"12ff0000", Color::Red}, {"1ff0000ff", Color::White}, {"0xff", Color::White}, {"", Color::White}}) {
         EXPECT_EQ(ColorTagHandler().Parse("x", Color::Blue, options)->Color, expected) << options;
+    }
+}
+
+TEST(ChatHelper, ANameHoldsNoTagsAndNoBracketsOfASpeaker) {
+    for (const auto& [name, shown] : {std::pair{"Ann> I quit <Cid", "Ann) I quit (Cid"},
+                                      {"Ann› I quit ‹Cid", "Ann) I quit (Cid"},
+                                      {"Ann＞《x》«y»〈z〉＜Cid", "Ann)(x)(y)(z)(Cid"},
+                                      {"[c/FF0000:Ann]", "(c/FF0000:Ann]"},
+                                      {"[Élan] Zoë", "[Élan] Zoë"}}) {
+        EXPECT_EQ(ChatHelper::AsName(name), shown);
     }
 }
 

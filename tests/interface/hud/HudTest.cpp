@@ -126,15 +126,20 @@ TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
     EXPECT_EQ(chat.ScrollRange(), range);
 }
 
-TEST(Hud, OnlyAMessagesFirstLineBeginsAtTheChatsEdge) {
+TEST(Hud, AMarkBeginsEveryLineOfAMessageButTheFirst) {
     GuiStage stage;
-    Main::chatMonitor.NewText("first " + std::string(60, 'x') + "\nbroken", 255, 255, 255);
-    std::map<std::string, float> left;
-    const ScopedValue observer(DrawnText::Observer,
-                               [&](const DrawnText& word) { left.emplace(word.text.substr(0, 6), word.min.X); });
+    Main::chatMonitor.Clear();
+    Main::chatMonitor.NewText("first " + std::string(45, 'x') + "\n", 255, 255, 255);
+    Main::chatMonitor.NewText("next", 255, 255, 255);
+    std::map<std::string, std::set<float>> tops;
+    const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& drawn) {
+        tops[std::string(drawn.text.substr(0, 4))].insert(drawn.min.Y);
+    });
     stage.Frame([] { Hud::Gui().GUIMultiplayerChat->Draw(); });
-    EXPECT_GT(left["xxxxxx"], left["first"] + 10);
-    EXPECT_GT(left["broken"], left["first"] + 10);
+    const std::set<float>& marks = tops["... "];
+    ASSERT_EQ(marks.size(), 2) << "One before the rest of the long word, one on the empty line";
+    EXPECT_GT(*marks.begin(), *tops["firs"].begin() + 10);
+    EXPECT_GT(*tops["next"].begin(), *marks.rbegin());
 }
 
 } // namespace
