@@ -208,17 +208,11 @@ void SetAutosave(Session&, const Command& command) {
 }
 
 constexpr Verb kVerbs[] = {
-    {"autosave", "SECONDS", SetAutosave},
-    {"rendezvous", "FOLDER COUNT", Rendezvous},
-    {"print-shared", "", PrintShared},
-    {"print-cells", "", PrintCells},
-    {"stand-still", "", StandStill},
-    {"host", "PORT", Host},
-    {"host-port", "PORT", SetHostPort},
-    {"create-character", "NAME DIFFICULTY", CreateCharacter},
-    {"join", "PORT NAME [PASSWORD]", Join},
-    {"crowd", "PORT COUNT SECONDS [MANNERS]", Crowd},
-    {"start-joining", "PORT NAME [PASSWORD]", StartJoining},
+    {"autosave", "SECONDS", SetAutosave},   {"rendezvous", "FOLDER COUNT", Rendezvous},
+    {"print-shared", "", PrintShared},      {"print-cells", "", PrintCells},
+    {"stand-still", "", StandStill},        {"host", "PORT", Host},
+    {"host-port", "PORT", SetHostPort},     {"create-character", "NAME DIFFICULTY", CreateCharacter},
+    {"join", "PORT NAME [PASSWORD]", Join}, {"crowd", "PORT COUNT SECONDS [MANNERS]", Crowd},
 };
 
 } // namespace

@@ -78,17 +78,10 @@ void OpenPages(Session& session, const Command& command) {
     session.Step(2);
 }
 
-void SetInterfaceHeight(Session& session, const Command& command) {
-    Deref(InterfaceStyles_Layout::Active()).VerticalResolution = command.Int(0);
-    InterfaceStyles_Layout::LoadUIResolution();
-    session.Step(2);
-}
-
 constexpr Verb kVerbs[] = {
     {"profile", "NAME", UseProfile},
     {"ask-guide", "", AskGuide},
     {"open-pages", "LEFT [RIGHT]", OpenPages},
-    {"interface-height", "LINES", SetInterfaceHeight},
 };
 
 } // namespace
