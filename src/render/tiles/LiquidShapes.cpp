@@ -77,8 +77,9 @@ void FindVisibleLevel(const Cross& at) {
     } else if (cell.HasLiquid) {
         cell.VisibleLiquidLevel = cell.LiquidLevel;
         const int depth = at.below.HasLiquid ? 2 : 1;
-        if (const Cell& ground = (&cell)[depth]; HasFilm(ground, at)) {
-            const Cell& foot = FootOf(ground, (&at.left)[depth], (&at.right)[depth]);
+        const bool isOverFoot = (&at.left)[1].Slope == 1 || (&at.right)[1].Slope == 2;
+        if (const Cell& ground = (&cell)[depth]; isOverFoot || HasFilm(ground, at)) {
+            const Cell& foot = isOverFoot ? at.below : FootOf(ground, (&at.left)[depth], (&at.right)[depth]);
             cell.VisibleLiquidLevel = Max(cell.LiquidLevel - 0.5f * (1 - foot.LiquidLevel), 0);
         }
     }
@@ -125,7 +126,7 @@ void FindFullness(const Cross& at) {
             cell.VisibleType = source->VisibleType;
         }
     }
-    const auto support = [](const Cell& below) { return below.IsSolid ? 1 : below.VisibleLiquidLevel; };
+    const auto support = [](const Cell& below) { return below.IsSolid ? 1 : Min(2 * below.VisibleLiquidLevel, 1); };
     // What lies on liquid or on the ground sinks towards what lies beside it.
     float level = cell.VisibleLiquidLevel;
     for (const Cell* side : {&at.left, &at.right}) {
