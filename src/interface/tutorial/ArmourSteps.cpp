@@ -24,7 +24,7 @@ TutorialText HowToEquip() {
 } // namespace
 
 bool TutorialStep_06_Mining::Update() {
-    collectedOres = Main::LocalPlayer().CountItem(ItemID::IronOre) >= 15;
+    collectedOres = Main::LocalPlayer().CountItem(ItemID::IronOre, 15) >= 15;
     return givenFurnace;
 }
 
@@ -48,7 +48,7 @@ void TutorialStep_06_Mining::OnGuideDialogueOpen() {
 
 bool TutorialStep_07_Armour::Update() {
     const Player& player = Main::LocalPlayer();
-    collectedBars |= player.CountItem(ItemID::IronBar) >= 5;
+    collectedBars |= player.CountItem(ItemID::IronBar, 5) >= 5;
     for (const Item& item : player.inventory) {
         const bool isPiece = item.stack > 0 && item.defense > 0;
         armourHead |= isPiece && item.headSlot >= 0;

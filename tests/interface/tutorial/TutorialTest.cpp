@@ -92,7 +92,8 @@ TEST_F(TutorialTest, EveryLessonCanBeLearntWithEachKindOfInput) {
         Place(ItemID::Torch);
         said.Add(Talk());
         said.Add(Talk());
-        Carry(ItemID::IronOre, 15);
+        Carry(ItemID::IronOre, 8);
+        Carry(ItemID::IronOre, 7);
         said.Add(Talk());
         said.Add(Talk());
         Carry(ItemID::IronBar, 5);
