@@ -293,13 +293,13 @@ TEST(TileDrawingTest, AThinFallBesideASurfaceShowsNothingOfOtherLiquids) {
     }
 }
 
-TEST(TileDrawingTest, AFewDropsShowOnTheGroundOnly) {
+TEST(TileDrawingTest, AFewDropsShowInTheAirAsOnTheGround) {
     const TileSketch sketch("# #|# #|# #|###");
     LiquidRenderer liquids;
     for (const int row : {0, 2}) {
         const ScopedValue drops(TileData::TileLiquid[TileData::IndexOf(kOrigin + 1, kOrigin + row)], std::uint8_t{3});
         liquids.PrepareDraw({kOrigin, kOrigin, 3, 4});
-        EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + row) > 0, row == 2) << row;
+        EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + row), 0) << row;
     }
 }
 
