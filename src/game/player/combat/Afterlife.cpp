@@ -13,8 +13,6 @@
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/PlayerRequests.h"
-#include "game/world/collision/Slopes.h"
-#include "game/world/collision/TileCollision.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -117,28 +115,10 @@ void CutTiesToWorld(Player& player) {
     player.itemAnimation = 0;
 }
 
-/// A part of a torn body, in pixels down from the top of the player's box.
-struct Remains {
-    /// The point about which it is drawn turned.
-    float hinge;
-    float middle;
-    int halfSize;
-};
-
-/// The part turns about its own middle, and comes to rest on the ground.
-void Tumble(const Player& player, const Remains& part, Vector2& position, Vector2& velocity, float& rotation) {
-    const auto arm = [&] { return Vector2(0, part.middle - part.hinge).RotatedBy(ToDouble(rotation)); };
-    const Vector2 hinge = player.position + Vector2(player.width / 2, part.hinge);
-    const Vector2 corner = hinge + position + arm() - Vector2(part.halfSize);
-    const int size = 2 * part.halfSize;
-    const Vector2 free = Collision::TileCollision(corner, velocity, size, size);
-    const Vector4 slid = Collision::SlopeCollision(corner, free, size, size);
-    const bool isOnGround = velocity.Y > 0 && slid.W < velocity.Y;
-    velocity = {slid.Z, slid.W};
-
+void Tumble(Vector2& position, Vector2& velocity, float& rotation) {
+    position += velocity;
     rotation += velocity.X * 0.1f;
-    position = Vector2(slid.X, slid.Y) + velocity + Vector2(part.halfSize) - arm() - hinge;
-    velocity.X *= isOnGround ? 0.9f : 0.99f;
+    velocity.X *= 0.99f;
     velocity.Y += 0.1f;
 }
 
@@ -210,9 +190,9 @@ void Player::UpdateDead() {
     CutTiesToWorld(*this);
 
     immuneAlpha = Min(immuneAlpha + 2, 255);
-    Tumble(*this, {.hinge = 12, .middle = 6, .halfSize = 9}, headPosition, headVelocity, headRotation);
-    Tumble(*this, {.hinge = 18, .middle = 24, .halfSize = 6}, bodyPosition, bodyVelocity, bodyRotation);
-    Tumble(*this, {.hinge = 32, .middle = 36, .halfSize = 5}, legPosition, legVelocity, legRotation);
+    Tumble(headPosition, headVelocity, headRotation);
+    Tumble(bodyPosition, bodyVelocity, bodyRotation);
+    Tumble(legPosition, legVelocity, legRotation);
 
     CountDownToRespawn(*this);
     if (IsLocalPlayer(*this) && AcceptsInput()) {

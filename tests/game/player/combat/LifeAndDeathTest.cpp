@@ -86,19 +86,6 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
 }
 
-TEST_F(LifeAndDeathTest, WhatIsLeftOfAPlayerStaysOnTheGround) {
-    SmallWorld::Fill(60, 125, 80, 1, TileID::Stone);
-    Spawn_SetPosition(hero, 100, 125);
-    Hit(500);
-    ASSERT_TRUE(hero.dead);
-    for (int tick = 0; tick < 120; tick++) {
-        hero.UpdateDead();
-    }
-    for (const Vector2& part : {hero.headPosition, hero.bodyPosition, hero.legPosition}) {
-        EXPECT_LT(Abs(part.Y), hero.height);
-    }
-}
-
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
     hero.statLifeMax = 400;
     hero.statLifeMax2 = 100;
