@@ -97,7 +97,8 @@ void DropUnloaded(std::vector<Point>& cells) {
     std::erase_if(cells, [](Point cell) { return !Main::tile(cell.X, cell.Y).IsLoaded(); });
 }
 
-Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
+/// `shaftWidth` is that of a tunnel straight up or down, in pixels.
+Tunnel PlanTunnel(SmartCursorUsageInfo& info, float shaftWidth) {
     const Player& player = info.player;
     Tunnel tunnel{.heading = SnapHeading(info)};
     const Vector2 mouse = info.mouse;
@@ -119,8 +120,7 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
         tunnel.starts.emplace_back(ToInt((player.position.X + half + side) / kTileSize), startRow + row * rowStep);
         tunnel.ends.emplace_back(tunnel.endCorner.X, endRow + row * rowStep);
     }
-    // A body between two columns can rest on a third. A shaft takes that one too, or it would hold the player up.
-    const float widthToClear = tunnel.heading.X == 0 ? player.width + Mod(player.position.X, 16.f) : player.width;
+    const float widthToClear = tunnel.heading.X == 0 ? shaftWidth : player.width;
     for (int column = 0; tunnel.heading.Y != 0 && column * 16 < widthToClear; ++column) {
         tunnel.starts.emplace_back(ToInt(player.position.X / kTileSize) + column, startRow);
         tunnel.ends.emplace_back(ToInt((mouse.X - half) / kTileSize) + column, endRow);
@@ -176,7 +176,7 @@ Vector2 DiggingReference(const Player& player) {
 }
 
 Focus FindWallInTunnel(SmartCursorUsageInfo& info) {
-    Tunnel tunnel = PlanTunnel(info);
+    Tunnel tunnel = PlanTunnel(info, ToFloat(info.player.width));
     DropUnloaded(tunnel.ends);
     NearestCell nearest(info, info.player.Center());
     for (size_t line = 0; line < Min(tunnel.starts.size(), tunnel.ends.size()); ++line) {
@@ -241,7 +241,8 @@ Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
     if (IsGamepadAtRest()) {
         info.mouse = player.Center() + Vector2(1000 * player.direction, 0);
     }
-    const Tunnel tunnel = PlanTunnel(info);
+    // A body between two columns can rest on a third. A shaft takes that one too, or it would hold the player up.
+    const Tunnel tunnel = PlanTunnel(info, player.width + Mod(player.position.X, 16.f));
     if (!WorldGen::InWorld(tunnel.endCorner.X, tunnel.endCorner.Y, 40)) {
         return {};
     }
