@@ -77,7 +77,7 @@ void FindVisibleLevel(const Cross& at) {
     } else if (cell.HasLiquid) {
         cell.VisibleLiquidLevel = cell.LiquidLevel;
         const int depth = at.below.HasLiquid ? 2 : 1;
-        const bool isOverFoot = (&at.left)[1].Slope == 1 || (&at.right)[1].Slope == 2;
+        const bool isOverFoot = at.below.HasLiquid && ((&at.left)[1].Slope == 1 || (&at.right)[1].Slope == 2);
         if (const Cell& ground = (&cell)[depth]; isOverFoot || HasFilm(ground, at)) {
             const Cell& foot = isOverFoot ? at.below : FootOf(ground, (&at.left)[depth], (&at.right)[depth]);
             cell.VisibleLiquidLevel = Max(cell.LiquidLevel - 0.5f * (1 - foot.LiquidLevel), 0);
@@ -86,10 +86,13 @@ void FindVisibleLevel(const Cross& at) {
     if (cell.VisibleLiquidLevel == 0) {
         BridgeGap(cell, at.right, at.left);
         // Drops show as one stream, from the liquid above or from the edge that they have run over.
-        const Cell& drop = (&cell)[at.below.HasLiquid || at.below.IsSolid ? 1 : 2];
+        const Cell* drop = &at.below;
+        while (drop < &cell + CACHE_PADDING && !drop->HasLiquid && !drop->IsSolid) {
+            drop++;
+        }
         for (const Cell* source : {&at.above, &at.left, &at.right}) {
-            if (drop.HasLiquid && (source == &at.above || source[1].IsBlock())) {
-                BridgeGap(cell, *source, drop);
+            if (drop->HasLiquid && (source == &at.above || source[1].IsBlock())) {
+                BridgeGap(cell, *source, *drop);
             }
         }
     }
