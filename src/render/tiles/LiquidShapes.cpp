@@ -76,6 +76,7 @@ void FindVisibleLevel(const Cross& at) {
         cell.Type = film > foot.LiquidLevel ? at.above.Type : foot.Type;
     } else if (cell.HasLiquid) {
         cell.VisibleLiquidLevel = cell.LiquidLevel;
+        // What a slope shows as its film is not shown again over it, nor over its foot.
         const int depth = at.below.HasLiquid ? 2 : 1;
         const bool isOverFoot = at.below.HasLiquid && ((&at.left)[1].Slope == 1 || (&at.right)[1].Slope == 2);
         if (const Cell& ground = (&cell)[depth]; isOverFoot || HasFilm(ground, at)) {

@@ -303,6 +303,19 @@ TEST(TileDrawingTest, AFewDropsShowInTheAirAsOnTheGround) {
     }
 }
 
+TEST(TileDrawingTest, DropsOfALiquidHangTogetherWithTheEdgeThatTheyRanOver) {
+    const auto showsBetween = [](std::string_view picture) {
+        const TileSketch sketch(picture);
+        LiquidRenderer liquids;
+        liquids.PrepareDraw({kOrigin, kOrigin, 4, 5});
+        return std::pair(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin) > 0,
+                         liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 1) > 0);
+    };
+    EXPECT_EQ(showsBetween("LL..|##..|##L.|##..|####"), std::pair(true, true));
+    EXPECT_EQ(showsBetween("LL..|##..|##~.|##..|####"), std::pair(false, false));
+    EXPECT_EQ(showsBetween("LL..|##..|##..|##..|####"), std::pair(false, false));
+}
+
 TEST(TileDrawingTest, LiquidFillsTheRoomOverSlopesAndStaysOutOfTheirStone) {
     // A little in a notch between two slopes, and a full pool over them.
     const TileSketch sketch("#~~#|#12#|####");
