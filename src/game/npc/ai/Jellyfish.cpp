@@ -47,7 +47,6 @@ struct Jelly : JellyfishView<NPC> {
     /// -1 while it rises as it drifts.
     float& bob() const { return npc.ai[0]; }
     float& charge() const { return npc.ai[2]; }
-    // For the animation.
 };
 
 bool CanHunt(const NPC& npc) {

@@ -49,12 +49,12 @@ void Soldier(Animator sheet) {
 void BigSpider(Animator sheet) {
     NPC& npc = sheet.npc;
     if (!sheet.inAir()) {
-        npc.spriteDirection = npc.direction;
         const bool isSpitting = ShooterView{npc}.timer() > 0 && ShooterView{npc}.timer() <= 30;
         if (isSpitting) {
             sheet.Hold(sheet.lastFrame());
             return;
         }
+        npc.spriteDirection = npc.direction;
     }
     sheet.StepAt(6);
     sheet.Wrap(sheet.lastFrame() - 2);

@@ -245,8 +245,7 @@ void SwampThing(Animator sheet) {
     } else if (sheet.isStanding()) {
         sheet.StepPast(7, 2);
         sheet.Wrap(5);
-    } else {
-        sheet.StepPast(9, sheet.speed() + 1);
+    } else if (sheet.StepPast(9, sheet.speed() + 1)) {
         sheet.Confine(7, 12);
     }
 }

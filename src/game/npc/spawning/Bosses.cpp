@@ -35,8 +35,6 @@ constexpr int kMechQueenArriving = -2;
 /// Stands for the group in a client's request for a boss.
 constexpr int kMechQueenRequest = -16;
 
-// Legacy texts.
-
 /// Null when the pool is full.
 NPC* Summon(int playerSlot, Point feet, int type, int firstSlot = 0) {
     const int slot = NPC::NewNPC(NPC::GetBossSpawnSource(playerSlot), feet.X, feet.Y, type, firstSlot);
