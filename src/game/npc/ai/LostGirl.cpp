@@ -20,10 +20,9 @@ bool IsDisturbed(const NPC& npc) {
 void AI_042_LostGirl(NPC& npc) {
     float& revealTicks = npc.ai[0];
     npc.TargetClosest();
-    if (revealTicks == 0 && IsDisturbed(npc)) {
-        revealTicks = 1;
-    }
-    if (revealTicks != 0 && ++revealTicks >= kRevealTicks) {
+    if (revealTicks == 0) {
+        revealTicks = IsDisturbed(npc) ? 1 : 0;
+    } else if (++revealTicks >= kRevealTicks) {
         revealTicks = kRevealTicks;
         npc.Transform(NPCID::Nymph);
     }
