@@ -144,7 +144,7 @@ void AddArmies(Catalogue& catalogue) {
     // The siege's troops, in up to three strengths.
     catalogue.Add(Style::ImprovedWalker, Besieger, {
         {NPCID::SiegeGoblinT1, kPerson, {18, 14, 30, 0, 0.2f}, kSiegeGoblin, {.slots = 0, .frames = 14}},
-        {NPCID::SiegeGoblinT2, kPerson, Foe(kDeeps, kPlain).Weak().Weak().Worth(0).Knockback(0.2f), kSiegeGoblin,
+        {NPCID::SiegeGoblinT2, kPerson, Foe(kDeeps, kPlain).Scaled(80, 80, 70).Worth(0).Knockback(0.2f), kSiegeGoblin,
          {.slots = 0, .frames = 14}},
         {NPCID::SiegeGoblinT3, kPerson, Foe(kMoons, kPlain).Worth(0).Knockback(0.15f), kSiegeGoblin,
          {.slots = 0, .frames = 14}},

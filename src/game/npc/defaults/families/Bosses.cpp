@@ -78,7 +78,7 @@ void AddBosses(Catalogue& catalogue) {
          {.slots = 5, .patience = 30, .frames = 6, .overhang = 30}},
     });
     catalogue.Add(Style::FlameTwin, Boss | Drifts, {
-        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 75).Scaled(80, 100, 100), kMachine,
+        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 75).Scaled(90, 100, 100), kMachine,
          {.slots = 5, .patience = 30, .frames = 6, .overhang = 30}},
     });
     catalogue.Add(Style::MechSkullHead, Boss | Drifts, {

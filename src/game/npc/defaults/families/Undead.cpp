@@ -18,8 +18,8 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::ZombieDoctor, kPerson, kZombieStats.Fierce(), kZombie, {.scale = 0.9f, .frames = 3}},
         {NPCID::ZombieXmas, kPerson, kZombieStats.Fierce(), kZombie, {.frames = 3}},
         {NPCID::ZombieSweater, kPerson, kZombieStats.Fierce(), kZombie, {.frames = 3}},
-        {NPCID::ZombieEskimo, kPerson, kZombieStats.Vicious().Hardy(), kZombie, {.frames = 3}},
-        {NPCID::ArmedZombieEskimo, kPerson, kZombieStats.Vicious().Hardy(), kZombie, {.frames = 7}},
+        {NPCID::ZombieEskimo, kPerson, kZombieStats.Hardy(), kZombie, {.frames = 3}},
+        {NPCID::ArmedZombieEskimo, kPerson, kZombieStats.Hardy(), kZombie, {.frames = 7}},
         {NPCID::SwampZombie, kPerson, kZombieStats.Vicious(), kZombie, {.frames = 3}},
         {NPCID::ArmedZombieSwamp, kPerson, kZombieStats.Vicious(), kZombie, {.frames = 7}},
         {NPCID::PincushionZombie, kPerson, kZombieStats.Tough(), kZombie, {.frames = 3}},
@@ -114,7 +114,8 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::DesertGhoul, {22, 44}, Foe(kAwakened, kPlain), kZombie, {.slots = 0.5f, .frames = 8}},
         {NPCID::DesertGhoulCorruption, {22, 44}, Foe(kDeeps, kPlain), kZombie, {.slots = 0.5f, .frames = 8}},
         {NPCID::DesertGhoulCrimson, {22, 44}, Foe(kDeeps, kPlain).Fierce(), kZombie, {.slots = 0.5f, .frames = 8}},
-        {NPCID::DesertGhoulHallow, {22, 44}, Foe(kDeeps, kPlain).Tough(), kZombie, {.slots = 0.5f, .frames = 8}},
+        {NPCID::DesertGhoulHallow, {22, 44}, Foe(kDeeps, kPlain).Tough().Knockback(0.4f), kZombie,
+         {.slots = 0.5f, .frames = 8}},
     });
 
     // The eclipse.

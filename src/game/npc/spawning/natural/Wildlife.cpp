@@ -109,7 +109,7 @@ bool SpawnOpenGroundLife(SpawnAttempt& attempt) {
         return attempt.Release(PickBunnyOrSquirrel(attempt));
     }
     if (IsOverUpsideDownHome(attempt.player)) {
-        return attempt.Spawn(OneIn(2) ? SpawnNPC_GetGemSquirrelToSpawn() : SpawnNPC_GetGemBunnyToSpawn());
+        return attempt.Release(OneIn(2) ? SpawnNPC_GetGemSquirrelToSpawn() : SpawnNPC_GetGemBunnyToSpawn());
     }
     return SpawnNPC_SpawnLavaBaitCritters(attempt);
 }
