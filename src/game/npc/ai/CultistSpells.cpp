@@ -39,6 +39,7 @@ Vector2 Fling(Vector2 aim) {
 void HaveClonesFire(Cultist boss) {
     const int facing = boss.npc.direction;
     for (NPC* clone : boss.Clones()) {
+        clone->target = boss.npc.target;
         Cultist{*clone}.FaceTarget();
         Shoot(boss.npc, Muzzle(*clone, facing), Fling(Aim(*clone, facing)),
               {ProjectileID::CultistBossFireBallClone, 18});
