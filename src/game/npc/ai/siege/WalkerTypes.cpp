@@ -464,7 +464,7 @@ Style OgreWalk(Walker walker, const NPCAimedTarget& target) {
 
 Dust& BloodSpray(const NPC& npc, float drag) {
     const float scale = 1 + 0.5f * Main::rand().NextFloat();
-    Dust& drop = BodyDust(npc, DustID::Blood, {}, 50, {}, scale);
+    Dust& drop = BodyDust(npc, DustID::Blood, {}, 0, {}, scale);
     drop.fadeIn = 1.5f + 0.5f * Main::rand().NextFloat();
     drop.velocity += npc.velocity * drag;
     return drop;
