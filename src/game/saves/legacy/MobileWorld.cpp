@@ -9,6 +9,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/PrefixID.h"
 #include "content/ids/TileID.h"
+#include "engine/Files.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
@@ -400,10 +401,11 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
     try {
         const auto entry = std::make_shared<WorldFileData>(file, cloudSave);
         entry->Metadata = FileMetadata::FromCurrentSettings(FileType::World);
-        entry->CreationTime = DateTime::Now();
         if (!FileUtilities::Exists(file, cloudSave)) {
+            entry->CreationTime = DateTime::Now();
             return entry;
         }
+        entry->CreationTime = engine::Files::CreationTime(file);
         const std::vector<std::uint8_t> bytes = FileUtilities::ReadAllBytes(file, cloudSave);
         BinaryReader reader(bytes);
         const Header header = ReadHeader(reader);

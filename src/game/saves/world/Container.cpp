@@ -112,7 +112,8 @@ void LoadSection(int section, BinaryReader& reader, const FormatHeader& header) 
     case Section::Signs:
         return LoadSigns(reader);
     case Section::NPCs:
-        return LoadNPCs(reader);
+        LoadNPCs(reader);
+        return CompleteResidents();
     case Section::TileEntities:
         return header.version < kTileEntitiesVersion ? LoadDummies(reader) : LoadTileEntities(reader);
     case Section::PressurePlates:

@@ -2,6 +2,7 @@
 #include "base/utils/BinaryForms.h"
 #include "base/utils/PlainText.h"
 #include "content/ids/NPCSets.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/saves/world/WorldFormat.h"
@@ -101,7 +102,7 @@ void WriteResident(BinaryWriter& writer, const NPC& npc) {
 
 void MoveIn(NPC& npc, const Resident& resident) {
     npc.SetDefaults(resident.netID);
-    npc.GivenName = resident.name.empty() ? NPC::getNewNPCName(npc.type) : resident.name;
+    npc.GivenName = resident.name;
     npc.position = resident.position;
     npc.homeless = resident.homeless;
     // -1 is no home.
@@ -110,7 +111,6 @@ void MoveIn(NPC& npc, const Resident& resident) {
     npc.townNpcVariationIndex = resident.variation.value_or(npc.townNpcVariationIndex);
 }
 
-/// Older worlds do not record who may move in, so those who have count as unlocked.
 void UnlockPresentResidents() {
     NPC::unlockedMerchantSpawn |= NPC::AnyNPCs(NPCID::Merchant);
     NPC::unlockedDemolitionistSpawn |= NPC::AnyNPCs(NPCID::Demolitionist);
@@ -177,6 +177,14 @@ void LoadNPCs(BinaryReader& reader) {
         NPC& npc = Main::npc[slot++];
         npc.SetDefaults(creature.netID);
         npc.position = creature.position;
+    }
+}
+
+void CompleteResidents() {
+    for (NPC& npc : ActiveNPCs()) {
+        if (npc.townNPC && !npc.HasGivenName()) {
+            npc.GivenName = NPC::getNewNPCName(npc.type);
+        }
     }
     if (_versionNumber >= kOtherCreaturesVersion && _versionNumber < kSpawnUnlocksVersion) {
         UnlockPresentResidents();

@@ -144,6 +144,8 @@ void SaveNPCs(BinaryWriter& writer);
 /// Loading gives the residents the first slots in turn. Those whom the file leaves out are left out here too.
 List<int> SlotsAfterLoading(const List<int>& slots);
 void LoadNPCs(BinaryReader& reader);
+/// Names the nameless. Older worlds do not record who may move in, so those who have count as unlocked.
+void CompleteResidents();
 void SaveTileEntities(BinaryWriter& writer);
 void LoadTileEntities(BinaryReader& reader);
 /// The same with another reader of single entities, for files that store their positions otherwise.
