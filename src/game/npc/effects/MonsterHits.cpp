@@ -77,8 +77,10 @@ void SplitCorruptSlime(const Hit& hit) {
 }
 
 void LoseWings(const Hit& hit) {
-    NPC* grounded = Main::LogicHost() ? hit.Release(NPCID::CorruptSlime, hit.npc.Bottom()) : nullptr;
-    if (grounded != nullptr) {
+    if (!Main::LogicHost()) {
+        return;
+    }
+    if (NPC* grounded = hit.Release(NPCID::CorruptSlime, hit.npc.Bottom())) {
         grounded->SetDefaults(NPCID::Slimer2);
         grounded->velocity = hit.npc.velocity;
         SendToClients(*grounded);
