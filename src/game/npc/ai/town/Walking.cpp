@@ -42,9 +42,12 @@ Pace PaceOf(const Resident& resident) {
     if (resident.isRodent) {
         return {1, 2};
     }
-    if (resident.isInDanger || resident.isDrowning) {
+    if (npc.friendly && (resident.isInDanger || resident.isDrowning)) {
         // The worse it is hurt, the faster it runs.
         return {0.1f, 1.5f + 0.9f * (1 - npc.GetLifePercent())};
+    }
+    if (npc.type == NPCID::ExplosiveBunny && resident.isInDanger) {
+        return {0.1f, 1.5f};
     }
     if (npc.type == NPCID::SeaTurtle) {
         return npc.wet ? Pace{1, 2.5f} : Pace{0.07f, 0.2f};
