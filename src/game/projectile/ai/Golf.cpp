@@ -77,7 +77,7 @@ struct GolfClub {
 
 void PuffAround(const Projectile& ball) {
     constexpr int kPuffs = 10;
-    const float start = Main::rand().NextFloatDirection() * MathHelper::Pi;
+    const float start = Main::rand().NextFloatDirection();
     for (int i = 0; i < kPuffs; i++) {
         const Vector2 way = Utils::ToRotationVector2(start + MathHelper::TwoPi * i / kPuffs);
         const bool isSlow = i % 2 == 0 && i <= 4;

@@ -74,7 +74,7 @@ void HoverOverPrey(const Pouncer& tiger);
 void RollAsPet(const Pouncer& pet);
 /// The dirt that a block loses in the air and where it lands.
 void ShedDirtInFlight(const Pouncer& pet);
-void ShedDirtOnLanding(const Pouncer& pet);
+void ShedDirtOnLanding(const Pouncer& pet, bool stands);
 
 void PoseInFlight(const Pouncer& pouncer);
 void PoseInLunge(const Pouncer& pouncer);

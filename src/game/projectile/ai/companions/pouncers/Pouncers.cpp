@@ -388,10 +388,11 @@ void Walk(Pouncer& pouncer) {
     // A high jump is cut short when the goal lies below.
     const float extraGravity = Utils::GetLerpValue(0, 100, pouncer.goal.Y - body.Center().Y, true) *
                                Utils::GetLerpValue(-2, -6, body.velocity.Y, true);
-    if (body.velocity.Y == 0 && stride.jumps) {
+    const bool stands = body.velocity.Y == 0;
+    if (stands && stride.jumps) {
         Jump(pouncer, stride.direction, extraGravity);
     }
-    ShedDirtOnLanding(pouncer);
+    ShedDirtOnLanding(pouncer, stands);
     body.velocity.X = Clamp(body.velocity.X, -gait.topSpeed, gait.topSpeed);
     FaceTheWay(pouncer, stride.direction, gait.acceleration);
     PoseOnFoot(pouncer);

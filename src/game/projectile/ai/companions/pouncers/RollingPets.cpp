@@ -132,13 +132,13 @@ void ShedDirtInFlight(const Pouncer& pet) {
     }
 }
 
-void ShedDirtOnLanding(const Pouncer& pet) {
+void ShedDirtOnLanding(const Pouncer& pet, bool stands) {
     const Projectile& block = pet.body;
     float& hasLanded = pet.body.localAI[2];
     if (block.type != DirtiestBlock) {
         return;
     }
-    if (block.velocity.Y != 0) {
+    if (!stands) {
         hasLanded = 0;
     } else if (FirstTime(hasLanded)) {
         for (int i = 0; i < 6; i++) {
