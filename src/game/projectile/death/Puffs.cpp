@@ -148,8 +148,10 @@ void ThrowGel(int count, const DustArea& area, DustLook look, float speed) {
 }
 
 void BurstGel(const Projectile& gel, int count) {
-    ThrowGel(count, DustArea(gel).Grown(8),
-             {.type = DustID::Smoke, .alpha = 40, .color = NPC::AI_121_QueenSlime_GetDustColor()}, 3);
+    for (int i = 0; i < count; i++) {
+        ThrowGel(1, DustArea(gel).Grown(8),
+                 {.type = DustID::Smoke, .alpha = 40, .color = NPC::AI_121_QueenSlime_GetDustColor()}, 3);
+    }
 }
 
 void SpillAle(const Projectile& mug) {

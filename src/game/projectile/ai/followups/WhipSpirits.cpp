@@ -151,8 +151,9 @@ void BurstIntoFire(const Projectile& blast) {
     Scatter(30, blast, InDisc, {.type = DustID::Torch, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
     Scatter(30, blast, InDisc,
             {.type = DustID::Torch, .alpha = 100, .scale = 1.5f, .pace = 2, .fadeIn = 2.5f, .noGravity = true});
-    Scatter(10, blast, OnRim, {.type = DustID::Torch, .scale = 2.7f, .pace = 3, .noGravity = true});
-    Scatter(10, blast, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 3, .noGravity = true});
+    const float width = ToFloat(blast.width);
+    Scatter(10, blast, OnRim, width, {.type = DustID::Torch, .scale = 2.7f, .noGravity = true}, 6);
+    Scatter(10, blast, OnRim, width, {.type = DustID::Smoke, .scale = 1.5f, .noGravity = true}, 6);
     PuffCloudInDisc(blast);
     PuffCloudInDisc(blast);
 }
