@@ -81,7 +81,7 @@ void Explode(const Projectile& eruption) {
         Emit(eruption.Center(), {.type = DustID::Smoke,
                                  .alpha = 50,
                                  .pace = 0,
-                                 .push = Fan(eruption.velocity, kWidth, 0, 4) * 3,
+                                 .push = Fan(eruption.velocity, kWidth, 2, 7) * 3,
                                  .noGravity = true});
     }
     for (int left = clouds; left > 0; --left) {
