@@ -73,7 +73,8 @@ void ClinkCoin(const Projectile& coin, int dustType) {
 }
 
 void ClinkCoins(const Projectile& coins, int dustType) {
-    Emit(5, coins, {.type = dustType, .speed = {0.0f, coins.velocity.Y / 2}});
+    Emit(5, coins,
+         {.type = dustType, .speed = {0.0f, coins.velocity.Y / 2}, .push = coins.velocity * -0.5f, .noGravity = true});
 }
 
 void ThrowConfetti(const Projectile& popper, int dusts, int gores) {
