@@ -54,6 +54,8 @@ void GetIconFrame(Action action, Texture2D*& texture, Rectangle& srcRect);
 
 /// Whether the interact button has something to do, and a picture of it. An icon passed in counts as found.
 bool CanInteract(Player& player, const Item& item, Texture2D*& icon, Rectangle& srcRect, bool& useFrame);
+/// The head of the resident whose banner is pointed at, or else of the one who is being housed. It may be null.
+Texture2D* HousingHead();
 /// The NPC that can be talked to under the world cursor and within reach, or null.
 NPC* GetMouseNPC();
 

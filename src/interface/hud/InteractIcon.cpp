@@ -62,15 +62,6 @@ Texture2D* HeadOf(const NPC& npc) {
     return stranger->second == kNoHead ? ItemPicture(ItemID::GoldenKey) : Icons._uncollecedHeads[stranger->second];
 }
 
-Texture2D* HousingHead() {
-    if (const int banner = Hud::Gui().GUIHousingMenu->NPCHousingHover; banner >= 0) {
-        return HeadPicture(banner);
-    }
-    const int index = Main::mouseNPCIndex();
-    return HeadPicture(index >= 0 && index < Main::maxNPCs ? TownNPCProfiles::GetHeadIndexSafe(Main::npc[index])
-                                                           : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType()));
-}
-
 Rectangle PictureOf(const NPC& npc) {
     const Vector2 size = npc.frame.Size();
     return TruncatedRectangle(npc.Bottom() - size * Vector2(0.5f, 1), size);
@@ -167,6 +158,15 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
 }
 
 } // namespace
+
+Texture2D* HousingHead() {
+    if (const int banner = Hud::Gui().GUIHousingMenu->NPCHousingHover; banner >= 0) {
+        return HeadPicture(banner);
+    }
+    const int index = Main::mouseNPCIndex();
+    return HeadPicture(index >= 0 && index < Main::maxNPCs ? TownNPCProfiles::GetHeadIndexSafe(Main::npc[index])
+                                                           : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType()));
+}
 
 bool CanInteract(Player& player, const Item& item, Texture2D*& icon, Rectangle& srcRect, bool& useFrame) {
     srcRect = {};

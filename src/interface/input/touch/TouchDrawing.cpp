@@ -10,11 +10,8 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/entities/Item.h"
-#include "game/entities/NPC.h"
-#include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/DrawAnimation.h"
 #include "game/state/Drawing.h"
 #include "game/state/ItemAnimations.h"
@@ -30,7 +27,6 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/VirtualInputController_Layout.h"
 #include "interface/menus/GUIProfileSwitch.h"
-#include "interface/pages/GUIHousingMenu.h"
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIFadeString.h"
 #include "interface/widgets/GUIString.h"
@@ -63,14 +59,8 @@ Icon ItemIcon(int type) {
 
 /// The held item, or the head of the resident who is being housed.
 Icon AimIcon() {
-    if (Main::mouseNPCType() < 0) {
-        return ItemIcon(Main::LocalPlayer().HeldItem().type);
-    }
-    const int hovered = GUIInstance::Active->GUIHousingMenu->NPCHousingHover;
-    const int slot = hovered >= 0 ? hovered : Main::mouseNPCIndex();
-    const int head = slot >= 0 ? TownNPCProfiles::GetHeadIndexSafe(Main::npc[slot])
-                               : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType());
-    return Whole(TextureAssets::NpcHead[Max(head, 0)].Value());
+    return Main::mouseNPCType() < 0 ? ItemIcon(Main::LocalPlayer().HeldItem().type)
+                                    : Whole(GUIQuickActionButton::HousingHead());
 }
 
 void DrawGrappleStick(GUIVirtualInputController& controls, const Axis_Layout& stick) {
