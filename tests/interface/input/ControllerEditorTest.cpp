@@ -129,18 +129,20 @@ TEST(CustomControllerProfileTest, APadWorksOnceItsEssentialControlsAreTaughtAndI
     EXPECT_EQ(profile.GetButton(pad, Buttons::Action2), 1);
     EXPECT_EQ(profile.GetAxis(pad, Axis::DPadXAxis), 1);
 
-    // Another model that was stored the same way, but for a view button that its maker calls "back".
+    // Another model that was stored the same way, but for the maker's names of two buttons. Only an axis may be "back".
     for (const char* name : {"Action1", "DPad Up", "Scheme"}) {
         engine::StoredSettings::Set(fmt::format("Controller_b_{}", name),
                                     *engine::StoredSettings::Find(fmt::format("Controller_a_{}", name)));
     }
     engine::StoredSettings::Set("Controller_b_Back", std::string("button 9 0 1"));
+    engine::StoredSettings::Set("Controller_b_Start", std::string("button 8 0 1"));
     engine::StoredSettings::Set("Controller_b_RB1", std::string("button 99 0 1"));
     const engine::Gamepad other{.modelId = "b", .hasKnownLayout = false};
     const CustomControllerProfile& stored = *CustomControllerProfile::Of(other);
     EXPECT_EQ(stored.ForcedScheme, Controller::ControlScheme::CONTROLS_PS4);
     EXPECT_EQ(stored.bindings[DPadUp], taught[DPadUp]);
-    EXPECT_EQ(stored.bindings[Switch], (Binding{Binding::Kind::Button, 9}));
+    EXPECT_EQ(stored.bindings[Options], (Binding{Binding::Kind::Button, 8}));
+    EXPECT_FALSE(stored.bindings[Switch]);
     EXPECT_FALSE(stored.bindings[RB1]) << "there is no such input";
 }
 

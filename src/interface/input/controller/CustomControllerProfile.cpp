@@ -24,6 +24,7 @@ constexpr int kSchemes = 8;
 struct StoredName {
     TaughtControl control;
     const char* name;
+    bool onlyAxis = false;
 };
 
 /// What the bindings are stored under. A control may also go by the names after its first.
@@ -51,9 +52,9 @@ constexpr StoredName kNames[] = {{TaughtControl::LeftStickUp, "Left Stick Up"},
                                  {TaughtControl::Options, "Plus"},
                                  {TaughtControl::Switch, "Switch"},
                                  {TaughtControl::Switch, "View"},
-                                 {TaughtControl::Switch, "Back"},
-                                 {TaughtControl::Switch, "Share"},
-                                 {TaughtControl::Switch, "Minus"},
+                                 {TaughtControl::Switch, "Back", true},
+                                 {TaughtControl::Switch, "Share", true},
+                                 {TaughtControl::Switch, "Minus", true},
                                  {TaughtControl::LB1, "LB1"},
                                  {TaughtControl::LB2, "LB2"},
                                  {TaughtControl::LB3, "LB3"},
@@ -129,9 +130,10 @@ CustomControllerProfile* CustomControllerProfile::Of(const engine::Gamepad& pad)
 
 CustomControllerProfile CustomControllerProfile::Load(const std::string& modelId) {
     CustomControllerProfile profile;
-    for (const auto& [control, name] : kNames) {
-        if (!profile.bindings[control]) {
-            profile.bindings[control] = FromText(Store::Get(KeyOf(modelId, name), std::string()));
+    for (const auto& [control, name, onlyAxis] : kNames) {
+        const std::optional<Binding> stored = FromText(Store::Get(KeyOf(modelId, name), std::string()));
+        if (!profile.bindings[control] && stored && !(onlyAxis && stored->kind == Binding::Kind::Button)) {
+            profile.bindings[control] = stored;
         }
     }
     const int scheme = Store::Get(KeyOf(modelId, "Scheme"), static_cast<int>(profile.ForcedScheme));
@@ -148,8 +150,8 @@ void CustomControllerProfile::Teach(const std::string& modelId, const Bindings& 
     ForcedScheme = scheme;
     Configured = HasEssentials();
 
-    for (const auto& [control, name] : kNames) {
-        Store::Remove(KeyOf(modelId, name));
+    for (const StoredName& stored : kNames) {
+        Store::Remove(KeyOf(modelId, stored.name));
     }
     for (const TaughtControl control : kEvery<TaughtControl>) {
         if (taught[control]) {

@@ -83,8 +83,7 @@ ControlShape ControlShape::Of(const VirtualControlsSlotTypeMapping_Layout& style
         return {nullptr, sticks != nullptr ? &sticks->GetStyle(look) : nullptr};
     }
     auto* buttons = style.ButtonConfiguration();
-    const bool bareMeta = action == TouchAction::Count && style.ControlTypeId.starts_with("Meta");
-    const Look look = badPlace ? Look::Bad : bareMeta ? Look::Teal : TouchActionTraits::Of(action).look;
+    const Look look = badPlace ? Look::Bad : TouchActionTraits::Of(action).look;
     return {buttons != nullptr ? &buttons->GetStyle(look) : nullptr, nullptr};
 }
 

@@ -12,6 +12,7 @@
 #include "interface/layouts/VirtualInputControllerEdit_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/LayoutHistory.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/widgets/GUIFadeString.h"
 #include "interface/widgets/GUIItemGrid.h"
@@ -76,6 +77,14 @@ LayoutHistory& History() {
     return *Gui().GUIInterfaceEdit->History;
 }
 
+/// The control as the palette of styles shows it.
+ControlShape SampleOf(const VirtualControlsSlotTypeMapping_Layout& style) {
+    if (style.ControlType == Kind::Axis) {
+        return {nullptr, &Deref(style.AxisConfiguration()).ControlLayout};
+    }
+    return {&Deref(style.ButtonConfiguration()).ControlLayout, nullptr};
+}
+
 Vector2 PointerPosition() {
     return {Pointer().X, Pointer().Y};
 }
@@ -109,6 +118,9 @@ void Editor::CancelDrag() {
 }
 
 bool Editor::CloseInnermost() {
+    if ((displayProfileOptions || _pageControls.IsOpen()) && PadBackReleased()) {
+        Tick();
+    }
     if (std::exchange(displayProfileOptions, false)) {
         _optionsBlocker.Unregister();
         return true;
@@ -133,7 +145,7 @@ void Editor::UpdateCursor(Cursor& cursor) {
     const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor.Position);
     if (cursor.InputLayer == nullptr) {
         if (cursor.Down && !cursor.WasDown && SelectedSlot == -1 && !_pick && !displayProfileOptions &&
-            !_pageControls.IsOpen()) {
+            !_pageControls.IsOpen() && !ScreenKeys::Cover(position)) {
             SelectedSlot = GetSlotOver(position, SlotStartPosition);
             if (SelectedSlot != -1) {
                 cursor.InputLayer = &_inputLayer;
@@ -278,11 +290,13 @@ void Editor::ActionOver(int entry) {
         return;
     }
     const TouchActionTraits& traits = TouchActionTraits::Of(SlotOrder[entry]);
+    Style style{traits.style, traits.kind};
     if (SelectedSlot >= 0) {
         // Another finger holds a control: that is the one meant.
         ReplaceControl(SelectedSlot, SlotOrder[entry]);
+        style = Hardware().Slots[SelectedSlot].Style;
     }
-    BeginPick({SlotOrder[entry], {traits.style, traits.kind}});
+    BeginPick({SlotOrder[entry], style});
 }
 
 void Editor::ActionDraw(int entry, Vector2 position) {
@@ -308,12 +322,7 @@ void Editor::DrawEntry(TouchAction action, Vector2 position, bool selected) {
 void Editor::DrawStyles() {
     for (const auto& [id, kind] : kStyles) {
         const Style style{id, kind};
-        ControlShape shape;
-        if (kind == Kind::Axis) {
-            shape.stick = &Deref(style.AxisConfiguration()).ControlLayout;
-        } else {
-            shape.button = &Deref(style.ButtonConfiguration()).ControlLayout;
-        }
+        const ControlShape shape = SampleOf(style);
         if (PointerPressed() && shape.IsOver(PointerPosition())) {
             BeginPick({std::nullopt, style});
         }
@@ -368,17 +377,31 @@ void Editor::DropPick(Vector2 pointer) {
 void Editor::DrawPick(Vector2 pointer) {
     Vector2 slotPosition;
     _dropSlot = GetSlotOver(pointer, slotPosition);
-    if (_dropSlot != -1 && _pick->action) {
-        DrawEntry(*_pick->action, pointer, false);
+    if (_dropSlot != -1) {
+        _pick->action ? DrawEntry(*_pick->action, pointer, false) : DrawSample(pointer);
         return;
     }
     const TouchAction action = _pick->action.value_or(TouchAction::Count);
-    ControlShape shape = ControlShape::Of(_pick->style, action);
-    if (_dropSlot == -1 && IsInBadPosition(shape, pointer)) {
+    const bool bareMeta = !_pick->action && _pick->style.ControlTypeId.starts_with("Meta");
+    ControlShape shape = ControlShape::Of(_pick->style, bareMeta ? TouchAction::Settings : action);
+    if (IsInBadPosition(shape, pointer)) {
         shape = ControlShape::Of(_pick->style, action, true);
     }
     shape.PlaceAt(pointer);
     shape.Draw(action, State::Pressed, _scales[this]);
+}
+
+void Editor::DrawSample(Vector2 pointer) {
+    // A copy, for the palette's own stays where it is.
+    const auto drawCopy = [&](auto layout, auto ControlShape::* member) {
+        ControlShape shape;
+        shape.*member = &layout;
+        shape.PlaceAt(pointer);
+        shape.Draw(TouchAction::Count, State::Pressed, _scales[this]);
+    };
+    const ControlShape sample = SampleOf(_pick->style);
+    sample.stick != nullptr ? drawCopy(*sample.stick, &ControlShape::stick)
+                            : drawCopy(*sample.button, &ControlShape::button);
 }
 
 // The options.
@@ -399,6 +422,10 @@ void Editor::DrawOptions() {
 
 void Editor::DrawProfile() {
     const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
+    if (editingName && PointerPressed() && !ScreenKeys::Cover(PointerPosition())) {
+        CloseInnermost();
+        History().AddControlUndo();
+    }
     if (DrawButton(widgets.ProfileRename, GetTextValue("Mobile.ProfileRename"), _scales[&widgets.ProfileRename])) {
         editingName = true;
         Main::clrInput();

@@ -56,6 +56,7 @@ private:
     void UpdatePick();
     void DropPick(Vector2 pointer);
     void DrawPick(Vector2 pointer);
+    void DrawSample(Vector2 pointer);
     void DrawSlots();
     void DrawOptions();
     void DrawProfile();
