@@ -8,6 +8,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
@@ -41,7 +42,7 @@ constexpr std::array kBiomeKeys{ItemID::JungleKey,   ItemID::CorruptionKey, Item
 class Situation {
 public:
     bool Carries(std::span<const int> types) const {
-        return std::ranges::any_of(player.inventory, [types](const Item& item) {
+        return std::ranges::any_of(CarriedItems(player), [types](const Item& item) {
             return item.type != ItemID::None && std::ranges::count(types, item.type) > 0;
         });
     }
@@ -63,7 +64,7 @@ public:
     const bool oreOrBar = Carries(kOres) || Carries(kBars);
     const bool lens = Carries(ItemID::Lens);
     const bool evilBait = Carries(kEvilBait);
-    const bool onlyCopperTools = std::ranges::none_of(player.inventory, [](const Item& item) {
+    const bool onlyCopperTools = std::ranges::none_of(CarriedItems(player), [](const Item& item) {
         return (item.pick > 0 && item.type != ItemID::CopperPickaxe) ||
                (item.axe > 0 && item.type != ItemID::CopperAxe) || item.hammer > 0;
     });
