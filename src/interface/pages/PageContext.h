@@ -87,7 +87,6 @@ float ElapsedSeconds();
 bool FocusIsExclusive();
 /// Gives it the focus and puts the gamepad's cursor on it.
 void MoveFocus(GUIControllerItem* item);
-/// Not in the tutorial: whoever learns the game has no use for research and powers yet.
 bool JourneyMode();
 bool IsCollapsed(PageCategory category);
 bool CoinsCollapsed();

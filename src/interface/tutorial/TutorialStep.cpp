@@ -102,13 +102,10 @@ void TutorialStep::SendCreature(int npcType, int patience, int& ticksAlone) {
 TutorialText::TutorialText(std::string_view name) {
     const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
     _showsKeys = mode == ForcedInputMode::KeyboardMouse;
-    const bool touches = mode == ForcedInputMode::Touch;
-    const std::string own = fmt::format("{}.{}",
-                                        _showsKeys ? "TutorialMouse"
-                                        : touches  ? "TutorialTouch"
-                                                   : "Tutorial",
-                                        name);
-    _text = Language::GetTextValue(Language::Exists(own) ? own : fmt::format("Tutorial.{}", name));
+    const std::string forTouch = fmt::format("TutorialTouch.{}", name);
+    _text = Language::GetTextValue(mode == ForcedInputMode::Touch && Language::Exists(forTouch)
+                                       ? forTouch
+                                       : fmt::format("Tutorial.{}", name));
 }
 
 TutorialText& TutorialText::With(std::string_view placeholder, std::initializer_list<Key> keys) {

@@ -38,8 +38,7 @@ class TutorialText {
 public:
     using Key = ControlsKeyboardTagHandler::MappingType;
 
-    /// `name` is below "Tutorial". Where fingers, or a keyboard and mouse, need words of their own, those have the same
-    /// name below "TutorialTouch" or "TutorialMouse".
+    /// `name` is below "Tutorial". Where fingers need words of their own, those have the same name below "TutorialTouch".
     explicit TutorialText(std::string_view name);
 
     TutorialText& With(std::string_view placeholder, std::initializer_list<Key> keys);
