@@ -221,7 +221,7 @@ void GUIEmotesWindow::Draw() {
         },
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { EmoteDraw(index, position, scale); },
         _emoteEntries.Count(), emoteScrollOffset, emoteScrollMomentum, emoteScrollDragging, emoteDragOffset,
-        TextureAssets::InventoryBack7.Value(), false, true);
+        TextureAssets::InventoryBack7.Value(), false, false);
     ControlAnchor::SetGridItemRegion(GUIPanel::Region(layout.EmotesGridBacking));
     DrawCategories();
 

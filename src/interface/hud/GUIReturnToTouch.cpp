@@ -161,9 +161,11 @@ void GUIReturnToTouch::DrawPrompt() {
     if (accepted) {
         ReleaseLocks();
     }
-    if (accepted || cancelled) {
-        ClosePrompt();
-        SoundEngine::PlaySound(SoundID::MenuClose);
+    for (const bool answered : {accepted, cancelled}) {
+        if (answered) {
+            ClosePrompt();
+            SoundEngine::PlaySound(SoundID::MenuClose);
+        }
     }
     _displayBlocker->Active = displayPopup;
 }

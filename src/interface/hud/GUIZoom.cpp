@@ -90,12 +90,13 @@ void GUIZoom::LoadDefaultZoom() {
 void GUIZoom::UpdatePinchZoom() {
     const bool allowed =
         !Hud::SettingsVisible() && (Main::mapFullscreen() ? PinchZoomMapEnabled : PinchZoomWorldEnabled);
-    const auto [first, second] =
-        FindPair([this](const Cursor& cursor) { return cursor.InputLayer == &_inputlayerZoomPinch; });
+    const auto [first, second] = FindPair([this](const Cursor& cursor) {
+        return cursor.InputLayer == &_inputlayerZoomPinch && (&cursor == _zoomCursor0 || &cursor == _zoomCursor1);
+    });
     _pinchZoomActive = _pinchZoomActive && allowed && second != nullptr;
     if (_pinchZoomActive) {
         ContinuePinch(*first, *second);
-    } else if (allowed && first == nullptr) {
+    } else if (allowed) {
         BeginPinch();
     }
 }
@@ -105,6 +106,8 @@ void GUIZoom::BeginPinch() {
     if (second == nullptr) {
         return;
     }
+    _zoomCursor0 = first;
+    _zoomCursor1 = second;
     first->InputLayer = second->InputLayer = &_inputlayerZoomPinch;
     _pinchZoomActive = true;
     _initialDistance = (first->Position - second->Position).Length();

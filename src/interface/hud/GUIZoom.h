@@ -39,6 +39,9 @@ private:
     /// Owns the two pinching cursors, which keeps other layers off them.
     CursorInputLayer _inputlayerZoomPinch{kLayerPriority, [](Cursor&) {}};
     bool _pinchZoomActive = false;
+    // The two that pinch, or last did. One that is still down then holds on to its layer.
+    const Cursor* _zoomCursor0 = nullptr;
+    const Cursor* _zoomCursor1 = nullptr;
     float _initialDistance = 0;
     float _initialZoom = 0;
     bool _lastFrameFullScreenMap = false;

@@ -103,9 +103,8 @@ TutorialText::TutorialText(std::string_view name) {
     const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
     _showsKeys = mode == ForcedInputMode::KeyboardMouse;
     const std::string forTouch = fmt::format("TutorialTouch.{}", name);
-    _text = Language::GetTextValue(mode == ForcedInputMode::Touch && Language::Exists(forTouch)
-                                       ? forTouch
-                                       : fmt::format("Tutorial.{}", name));
+    _text = Language::GetTextValue(
+        mode == ForcedInputMode::Touch && Language::Exists(forTouch) ? forTouch : fmt::format("Tutorial.{}", name));
 }
 
 TutorialText& TutorialText::With(std::string_view placeholder, std::initializer_list<Key> keys) {

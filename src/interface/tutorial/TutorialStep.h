@@ -38,7 +38,8 @@ class TutorialText {
 public:
     using Key = ControlsKeyboardTagHandler::MappingType;
 
-    /// `name` is below "Tutorial". Where fingers need words of their own, those have the same name below "TutorialTouch".
+    /// `name` is below "Tutorial". Where fingers need words of their own, they have the same name below
+    /// "TutorialTouch".
     explicit TutorialText(std::string_view name);
 
     TutorialText& With(std::string_view placeholder, std::initializer_list<Key> keys);
