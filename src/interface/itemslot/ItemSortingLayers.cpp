@@ -1,5 +1,6 @@
 #include "interface/itemslot/ItemSortingLayers.h"
 
+#include "base/utils/CaseFolding.h"
 #include "content/ids/ItemSets.h"
 #include "game/entities/Item.h"
 #include "game/state/TileProperties.h"
@@ -35,12 +36,8 @@ int Rank(const Item& item) {
     return item.netID > 0 ? Priorities[item.netID] : -1;
 }
 
-std::string FoldedName(const Item& item) {
-    std::string name = item.Name();
-    for (char& letter : name) {
-        letter = letter >= 'a' && letter <= 'z' ? static_cast<char>(letter - 'a' + 'A') : letter;
-    }
-    return name;
+std::u16string FoldedName(const Item& item) {
+    return Utils::FoldCase(item.Name());
 }
 
 bool IsSingleWeapon(const Item& item) {
