@@ -4,6 +4,8 @@
 #include "content/localization/LanguageManager.h"
 #include "framework/runner/ForcedInputMode.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/chat/ChatManager.h"
+#include "game/state/Drawing.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -92,12 +94,11 @@ void GameTipsDisplay::Draw(const String_Layout& layout, float maxHeight) {
         const std::string text = ReadShared(WorldGen::getGoodWorldGen)     ? Reversed(tip.Text)
                                  : ReadShared(WorldGen::drunkWorldGenText) ? Gibberish()
                                                                            : tip.Text;
-        String_Layout line = layout;
-        line.AnchorControl = ControlId::Screen;
-        line.Anchor = AnchorType::TopLeft;
-        line.Alignment = AnchorType::TopCentre;
-        line.Location = Vector2(tip.ScreenAnchorX * Main::screenWidth(), Main::screenHeight() - height + height / 2);
-        GUIString::Draw(line, text, color);
+        const float width = Min(layout.WrapWidth, ToFloat(GUIString::GetRegion(layout, text).Width));
+        const Vector2 corner(tip.ScreenAnchorX * Main::screenWidth() - width / 2,
+                             Main::screenHeight() - height + height / 2);
+        ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), text, corner, color, 0, Vector2::Zero,
+                                          Vector2(layout.Scale), layout.WrapWidth, GUIString::kShadowSpread);
     }
 }
 
