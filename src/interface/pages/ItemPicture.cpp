@@ -16,7 +16,7 @@
 namespace sod {
 namespace {
 
-void DrawWithin(const Item& item, Vector2 centre, Vector2 room, float largestScale) {
+void DrawWithin(const Item& item, Vector2 centre, Vector2 room, float largestScale, bool fades) {
     if (item.type == ItemID::None) {
         return;
     }
@@ -29,7 +29,8 @@ void DrawWithin(const Item& item, Vector2 centre, Vector2 room, float largestSca
     float scale = 1;
     ItemSlot::GetItemLight(light, scale, item);
     scale *= Min(room.X / frame.Width, room.Y / frame.Height, largestScale);
-    LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture, item.GetAlpha(light));
+    LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture,
+                                  fades && light.A != 255 ? item.GetAlphaFaded(light) : item.GetAlpha(light));
     if (item.color != Color()) {
         LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture, item.GetColor(Color::White));
     }
@@ -40,11 +41,11 @@ void DrawWithin(const Item& item, Vector2 centre, Vector2 room, float largestSca
 void ItemPicture::Draw(const Item& item, const Panel_Layout& panel, Vector2 offset) {
     constexpr Vector2 kMargins{22, 22};
     DrawWithin(item, LayoutCalculator::GetAnchoredPosition(panel) + offset, panel.Size - kMargins,
-               std::numeric_limits<float>::infinity());
+               std::numeric_limits<float>::infinity(), false);
 }
 
 void ItemPicture::DrawUnenlarged(const Item& item, const Panel_Layout& panel) {
-    DrawWithin(item, LayoutCalculator::GetAnchoredPosition(panel), panel.Size, 1);
+    DrawWithin(item, LayoutCalculator::GetAnchoredPosition(panel), panel.Size, 1, true);
 }
 
 } // namespace sod
