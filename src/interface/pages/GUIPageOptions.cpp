@@ -294,7 +294,7 @@ void GUIPageOptions::DrawSellButton() {
     if (hasPrice) {
         const Vector2 at =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerSellValue : layout.SellValue);
-        DrawPriceTag(at, {}, Main::LocalPlayer().SellItemAmount(item, -1));
+        DrawPriceTag(at, Main::LocalPlayer().SellItemAmount(item, -1));
     }
     if (state == InputState::Clicked) {
         Gui().GUIInventoryTransactions->SellItem();

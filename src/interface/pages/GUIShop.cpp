@@ -246,10 +246,8 @@ void GUIShop::DrawPrice(int64_t price) const {
     const Shop_Layout& layout = Shop_Layout::Instance();
     const int currency = SelectedItem().shopSpecialCurrency;
     if (currency == kCoins) {
-        const Vector2 place =
-            LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerCost : layout.Cost);
-        // Without a button to buy beside them, the coins would look like the player's own.
-        DrawPriceTag(place, Icons().UsingTouchUI() ? std::string() : Language::GetTextValue(TipText::BuyPrice), price);
+        DrawPriceTag(LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerCost : layout.Cost),
+                     price);
         return;
     }
     if (currency != CustomCurrencyID::DefenderMedals || PadConnected()) {

@@ -104,8 +104,7 @@ inline bool IsNonEmpty(const Item& item) {
 bool HoldingItem();
 /// The held item is let go of in this frame.
 bool DroppingItem();
-/// Shows so many of the held item as received, unless the pack has no room for it: it then ends up at the player's
-/// feet.
+/// Shows so many of the held item as received.
 void AnnounceHeldItem(int count);
 void FindRecipes();
 void Tick();

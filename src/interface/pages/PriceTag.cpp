@@ -1,8 +1,5 @@
 #include "interface/pages/PriceTag.h"
 
-#include "content/assets/FontAssets.h"
-#include "framework/graphics/SpriteFont.h"
-#include "game/items/Coins.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -10,35 +7,17 @@
 #include "interface/pages/PageContext.h"
 
 namespace sod {
-namespace {
 
-// Where the coins begin and end behind the title, as `DrawMoney` sets them.
-constexpr float kFirstCoin = 33;
-constexpr float kLastCoin = 121;
-
-float Indent(std::string_view title) {
-    return title.empty() ? kFirstCoin : 0;
-}
-
-/// Where the board is.
-Rectangle PriceTagRegion(Vector2 place, std::string_view title) {
-    constexpr float kHeight = 24;
-    const float width = Deref(FontAssets::MouseText.Value()).MeasureString(title).X + kLastCoin;
+void Page::DrawPriceTag(Vector2 place, int64_t price) {
+    // Where `DrawCost` sets the coins.
+    constexpr Vector2 kFirstCoin{33, 40};
+    constexpr Vector2 kSize{88, 24};
     const Vector2 inset = TooltipStyle::Inset();
-    const float left = Min(place.X, Main::screenWidth() - width - inset.X / 2);
-    return TruncatedRectangle(Vector2(left + Indent(title), place.Y + 40) - inset,
-                              Vector2(width - Indent(title), kHeight) + inset * 2);
-}
-
-} // namespace
-
-void Page::DrawPriceTag(Vector2 place, std::string_view title, int64_t price) {
-    const Rectangle board = PriceTagRegion(place, title);
-    const Vector2 inset = TooltipStyle::Inset();
+    place.X = Min(place.X, Main::screenWidth() - kFirstCoin.X - kSize.X - inset.X / 2);
+    place = place.Floor();
     DrawWithTextOnTop([&] {
-        TooltipStyle::DrawPanel(board.TopLeft(), board.Size() - inset * 2, 1);
-        ItemSlot::DrawMoney(*Main::spriteBatch, title, board.X + inset.X - Indent(title), place.Y,
-                            Utils::CoinsSplit(price), true, Main::spriteBatch2.get());
+        TooltipStyle::DrawPanel(place + kFirstCoin - inset, kSize, 1);
+        ItemSlot::DrawCost(*Main::spriteBatch, place.X, place.Y, price, Main::spriteBatch2.get());
     });
 }
 
