@@ -141,7 +141,6 @@ void GUIAchievementsMenu::UpdateAchievements() {
     _sorted = Main::Achievements().CreateAchievementsList();
     _sorted.RemoveAll([this](const Achievement* it) { return !_shows[static_cast<int>(it->Category)]; });
     std::ranges::sort(_sorted, SortEntry);
-    SelectedItem = Min(SelectedItem, _sorted.Count() - 1);
 }
 
 void GUIAchievementsMenu::Draw() {

@@ -117,8 +117,8 @@ void GUIMultiplayerLobby::DrawTabs() {
     AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
     AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
     if (Navigation().NextPagePressed() || Navigation().PreviousPagePressed()) {
-        Open(ShowsDedicated() ? ItemSelection::Local : ItemSelection::Dedicated);
         _controllerInput.Activate();
+        Open(ShowsDedicated() ? ItemSelection::Local : ItemSelection::Dedicated);
     }
     const auto drawTab = [this](const TransactionButton_Layout& button, const char* key, ItemSelection tab,
                                 float& scale) {

@@ -261,7 +261,7 @@ void GUIWorldCreateMenu::DrawTextField(Field field) {
     const TextField::Outcome outcome = box.Edit(_typed, clicked, limit, limit);
     // A seed counts as it is typed, however its entry ends. Phones turn an apostrophe into a quotation mark.
     if (!isName) {
-        value = Utils::ReplaceAll(_typed, "\u2019", "'");
+        value = _typed = Utils::ReplaceAll(_typed, "\u2019", "'");
     }
     if (outcome == TextField::Outcome::Confirmed) {
         if (isName) {
@@ -282,12 +282,15 @@ void GUIWorldCreateMenu::DrawRandomiseButtons() {
     const bool byPad = ControllerActionManager::AnyControllerConnected() && focus >= Field::Name &&
                        DrawActionButton(UIAction(LinkedControlType::Action3), layout.Randomise,
                                         Language::GetTextValue("Mobile.Randomize"), randomiseButtonScale, IsTyping());
-    if (DrawButton(layout.GenerateName, "", generateNameScale) || (byPad && focus == Field::Name)) {
+    const bool newName = DrawButton(layout.GenerateName, "", generateNameScale);
+    const bool newSeed = DrawButton(layout.GenerateSeed, "", generateSeedScale);
+    if (byPad || newName || newSeed) {
         SoundEngine::PlaySound(SoundID::MenuTick);
+    }
+    if (newName || (byPad && focus == Field::Name)) {
         GenerateName();
     }
-    if (DrawButton(layout.GenerateSeed, "", generateSeedScale) || (byPad && focus == Field::Seed)) {
-        SoundEngine::PlaySound(SoundID::MenuTick);
+    if (newSeed || (byPad && focus == Field::Seed)) {
         GenerateSeed();
     }
 }
