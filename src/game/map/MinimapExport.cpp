@@ -35,7 +35,7 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
             option = WorldGen::IsThisAMushroomTree(x, y) ? 1 : 0;
             paint = tile.color();
         } else if (entry != 0) {
-            MapHelper::GetTileBaseOption(x, y, type, tile, option);
+            MapHelper::GetTileBaseOption(y, type, tile.frameX(), tile.frameY(), option);
             paint = type == TileID::RainbowBrick ? 0 : tile.color();
         }
         if (entry != 0) {
