@@ -106,7 +106,7 @@ void ReadItemAnimation(Received& message) {
     const Item& held = player.HeldItem();
     player.channel = held.channel;
     message.RelayState(MessageID::ShotAnimationAndSound);
-    if (!Main::NetHost() && held.UseSound != nullptr) {
+    if (Main::LogicClient() && held.UseSound != nullptr) {
         SoundEngine::PlaySound(held.UseSound, player.Center());
     }
 }
