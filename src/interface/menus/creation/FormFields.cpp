@@ -22,9 +22,12 @@ bool TextField::IsHidden() const {
     return isPassword && Main::HidePassword();
 }
 
+float TextField::TitleWidth() const {
+    return TextWidth(title, Language::GetTextValue(titleKey) + " ");
+}
+
 float TextField::Room() const {
-    return button.overloadedSize.X - TextWidth(title, Language::GetTextValue(titleKey) + " ") -
-           2 * button.Label.Location.X;
+    return button.overloadedSize.X - TitleWidth() - 2 * button.Label.Location.X;
 }
 
 bool TextField::DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const {
@@ -45,6 +48,7 @@ TextField::Outcome TextField::Edit(std::string& text, bool clicked, int maxChara
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
+    const ScopedValue afterTitle(edit.Location.X, edit.Location.X + TitleWidth());
     const auto shorten = [this](const std::string& line) { return ShortenStart(edit, line, Room()); };
     GUIString::Draw(edit, Main::WithCaret(IsHidden() ? Stars(text) : text, BlinkCaret(blinkPeriod), shorten));
     return PadBackReleased() || (!clicked && PointerReleased()) ? Outcome::Cancelled : Outcome::Typing;

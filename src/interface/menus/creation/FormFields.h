@@ -26,7 +26,7 @@ struct TextField {
 
     TransactionButton_Layout& button;
     const String_Layout& title;
-    const String_Layout& edit;
+    String_Layout& edit;
     const Panel_Layout& greyout;
     const char* titleKey;
     /// Shown as stars if the user wants passwords hidden.
@@ -34,6 +34,7 @@ struct TextField {
 
 private:
     bool IsHidden() const;
+    float TitleWidth() const;
 };
 
 /// A button that shows the current one of a few options, and opens a list of them with that one over itself.
