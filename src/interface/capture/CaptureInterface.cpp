@@ -419,8 +419,7 @@ void CaptureInterface::DrawCameraLock(SpriteBatch& spriteBatch) const {
     }
     const FontRef font = FontAssets::DeathText.Value();
     const Vector2 middle(Main::screenWidth() / 2, Main::screenHeight() / 2);
-    const int percent = ToInt(Min(CaptureManager::Instance().GetProgress() * 100, 100.0f));
-    const std::string done = fmt::format("{} ", percent);
+    const std::string done = fmt::format("{:.0f} ", Min(CaptureManager::Instance().GetProgress() * 100, 100.0f));
     const Vector2 size = Deref(FontAssets::DeathText.Value()).MeasureString(done);
     const Color color = Color::White * (strength / 5);
     spriteBatch.DrawString(font, done, middle - Vector2(size.X, size.Y / 2), color);

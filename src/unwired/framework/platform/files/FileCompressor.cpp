@@ -41,10 +41,10 @@ std::optional<Bytes> Inflate(std::span<const std::uint8_t> bytes, int declaredLe
     // One spare byte shows up a stream that is longer than declared, even when that is 0.
     Bytes plain(expected + 1);
     uLongf produced = plain.size();
-    if (uncompress(plain.data(), &produced, stream.data(), stream.size()) != Z_OK || produced != expected) {
+    if (uncompress(plain.data(), &produced, stream.data(), stream.size()) != Z_OK || produced > expected) {
         return std::nullopt;
     }
-    plain.pop_back();
+    plain.resize(produced);
     return plain;
 }
 

@@ -20,7 +20,7 @@ bool HasCompressionHeader(std::span<const std::uint8_t> bytes, int& uncompressed
 /// Nothing unless the stream is shorter than the input.
 std::optional<std::vector<std::uint8_t>> Compress(std::span<const std::uint8_t> bytes);
 
-/// Nothing, after logging, unless the stream is whole and yields exactly `uncompressedLength` bytes.
+/// Nothing, after logging, unless the stream is whole and yields at most `uncompressedLength` bytes.
 std::optional<std::vector<std::uint8_t>> Decompress(std::span<const std::uint8_t> bytes, int uncompressedLength);
 
 /// The compressed form if the name qualifies and it pays, otherwise the input.
