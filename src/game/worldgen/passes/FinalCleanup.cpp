@@ -113,33 +113,8 @@ void DryStrayPuddle(int x, int y) {
     }
 }
 
-/// A gap of a single column in a cave's wall would show as a slit of sky.
-void CloseSlit(int x, int y) {
-    const int left = Main::tile(x - 1, y).wall();
-    const int right = Main::tile(x + 1, y).wall();
-    if (left != WallID::None && right != WallID::None && !Main::wallHouse[left] && !Main::wallHouse[right]) {
-        Main::tile(x, y).wall(left);
-    }
-}
-
-/// So would a hole in a giant tree's trunk.
-void CloseKnothole(int x, int y) {
-    const auto isTree = [](Point cell) {
-        return Cells::Holds(cell.X, cell.Y, TileID::LivingWood) ||
-               Main::tile(cell.X, cell.Y).wall() == WallID::LivingWoodUnsafe;
-    };
-    if (!SolidTile(x, y) &&
-        std::ranges::all_of(Cells::kSides, [&](Point side) { return isTree(Point(x, y) + side); })) {
-        Main::tile(x, y).wall(WallID::LivingWoodUnsafe);
-    }
-}
-
 void FinishCell(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (tile.wall() == WallID::None && y < Main::worldSurface && InWorld(x, y, 1)) {
-        CloseSlit(x, y);
-        CloseKnothole(x, y);
-    }
     if (tile.active()) {
         SupportLooseBlock(x, y);
     }
