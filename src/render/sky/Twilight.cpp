@@ -7,6 +7,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "render/sky/SkyColor.h"
@@ -98,16 +99,18 @@ Glow CurrentGlow() {
 
 void DrawGlow(int horizon, const Glow& glow, int lowBand, int highBand) {
     constexpr Rectangle kOnePixel{0, 0, 1, 1};
+    // A capture of the view shows whole tiles, and so a little of what lies beside the screen.
+    constexpr int kBeside = kTileSize;
     const Color low = glow.low * (0.85f * glow.strength);
     const Color high = glow.high * (0.5f * glow.strength);
     Texture2D* plain = TextureAssets::MagicPixel.Value();
     const auto band = [&](int top, int height, Color above, Color below) {
-        spriteBatch->Draw(plain, Rectangle(0, top, screenWidth(), height), kOnePixel,
+        spriteBatch->Draw(plain, Rectangle(-kBeside, top, screenWidth() + 2 * kBeside, height), kOnePixel,
                           VertexColors(above, above, below, below), 0, Vector2::Zero);
     };
     band(horizon - lowBand - highBand, highBand, Color::Transparent, high);
     band(horizon - lowBand, lowBand, high, low);
-    band(horizon, Max(screenHeight() - horizon, 0), low, low);
+    band(horizon, Max(screenHeight() + kBeside - horizon, 0), low, low);
 }
 
 } // namespace
