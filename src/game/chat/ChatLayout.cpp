@@ -48,7 +48,7 @@ public:
     SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines,
                 std::string_view mark)
         : _brush(brush), _left(position.X), _baseScale(baseScale), _maxWidth(maxWidth), _maxLines(maxLines),
-          _mark(mark), _markColor(brush.color * 0.7f), _pen(position), _reach(position) {}
+          _mark(mark), _markColor(brush.color * 0.7f), _pen(position), _textEnd(position.X), _reach(position) {}
 
     /// Gives the furthest point that the pen came to.
     Vector2 Run(Snippets snippets, bool ignoreColors) {
@@ -98,6 +98,7 @@ private:
             _maxWidth -= markWidth;
         }
         _pen = {_left, _pen.Y + LineHeight()};
+        _textEnd = _left;
         _reach.Y = Max(_reach.Y, _pen.Y);
         if (_line <= _maxLines) {
             const ScopedValue color(_brush.color, _markColor);
@@ -122,7 +123,7 @@ private:
         }
         const float reserved = _line == _maxLines ? MarkWidth(kEllipsis) : 0;
         if (_maxWidth > 0 && _pen.X > _left && size.X * _baseScale.X * _scale > RoomLeft() - reserved) {
-            const Vector2 before = _pen;
+            const Vector2 before(_textEnd, _pen.Y);
             NewLine();
             if (_line > _maxLines) {
                 _brush.Write(kEllipsis, before, _baseScale * _scale);
@@ -134,6 +135,7 @@ private:
         }
         NoteHover(size);
         Advance(size.X * _baseScale.X * _scale);
+        _textEnd = _pen.X;
         if (Measuring()) {
             _reach.Y = Max(_reach.Y, _pen.Y + size.Y);
         }
@@ -161,6 +163,7 @@ private:
     /// Gives how many bytes of the word it placed, which is at least one character.
     std::size_t PlaceWord(std::string_view word) {
         const Vector2 before = _pen;
+        const float textEnd = _textEnd;
         const std::string_view first = FirstCharacter(word);
         const float reserved = _line == _maxLines ? MarkWidth(kEllipsis) : 0;
         int lineBreak = LengthToLineBreak(word, RoomLeft() - reserved);
@@ -170,7 +173,7 @@ private:
             lineBreak = LengthToLineBreak(word, RoomLeft());
         }
         if (_line > _maxLines) {
-            _brush.Write(kEllipsis, before - Vector2(MarkWidth(" "), 0.0f), _baseScale * _scale);
+            _brush.Write(kEllipsis, {Min(before.X - MarkWidth(" "), textEnd), before.Y}, _baseScale * _scale);
             return word.size();
         }
         if (lineBreak > 0) {
@@ -183,6 +186,7 @@ private:
         _brush.Write(word, _pen, WordScale());
         NoteHover(Measure(word));
         Advance(Measure(word).X);
+        _textEnd = _pen.X;
         return word.size();
     }
 
@@ -194,6 +198,8 @@ private:
     std::string_view _mark;
     Color _markColor;
     Vector2 _pen;
+    /// Without the blanks at the end of the line.
+    float _textEnd;
     Vector2 _reach;
     float _scale = 1;
     int _line = 1;

@@ -71,9 +71,11 @@ TEST(ChatManager, WordsWrapAreCutAndEndInAnEllipsis) {
     DrawingStage stage;
     SpriteFont font = DrawingStage::BlockFont();
     font.SetDefaultCharacter(u'A');
+    float lastWord = 0;
     const auto drawn = [&](std::string_view text, float letters, int maxLines) {
         std::string words;
         const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& word) {
+            lastWord = word.min.X;
             words += fmt::format("{}@{} ", word.text, ToInt(word.min.Y) / font.LineSpacing);
         });
         stage.Sprites([&](SpriteBatch& batch) {
@@ -87,6 +89,9 @@ TEST(ChatManager, WordsWrapAreCutAndEndInAnEllipsis) {
     EXPECT_EQ(drawn("AAAAA", 3.1f, 9), "AAA@0 AA@1 ");
     EXPECT_EQ(drawn("AA", 0.2f, 9), "A@0 A@1 ");
     EXPECT_EQ(drawn("AA AA [c:AA]", 6, 1), "AA@0 ...@0 ");
+    const float afterOneBlank = lastWord;
+    EXPECT_EQ(drawn("AA                AA", 6, 1), "AA@0 ...@0 ");
+    EXPECT_EQ(lastWord, afterOneBlank);
     EXPECT_EQ(ChatManager::GetStringSize(font, "AA\n", Vector2::One).Y, font.LineSpacing);
     ChatManager::RegisterTagHandlers();
     const auto widthOf = [&font](std::string_view text) {
