@@ -75,7 +75,7 @@ std::string_view BindingName(MappingType type) {
     return {};
 }
 
-/// Nothing if no tag starts at `offset`; empty for an action that the keyboard does not have.
+/// Nothing if no tag starts at `offset`.
 std::optional<std::string> ReadBinding(const SpriteFont& font, float scale, std::string_view text, int offset,
                                        int& endOffset, Vector2& size) {
     const std::optional<int> number =
@@ -85,10 +85,8 @@ std::optional<std::string> ReadBinding(const SpriteFont& font, float scale, std:
     }
     const std::string name(BindingName(static_cast<MappingType>(*number)));
     const std::optional<KeyCode> key = ParseKeyCode(name);
-    const std::string otherwise = "KeyboardBindings." + name;
-    std::string binding = key                           ? Language::GetKeyNameInSentence(*key)
-                          : Language::Exists(otherwise) ? Language::GetTextValue(otherwise)
-                                                        : name;
+    std::string binding =
+        key ? Language::GetKeyNameInSentence(*key) : Language::GetTextValue("KeyboardBindings." + name);
     // Only names that follow one another directly need a gap of their own.
     const auto next = static_cast<std::size_t>(endOffset) + 1;
     const std::string drawn = next < text.size() && text[next] == '[' ? binding + " " : binding;
