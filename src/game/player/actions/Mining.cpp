@@ -124,8 +124,12 @@ void ChopTile(Player& player, const Item& item, int record, int x, int y) {
             LetTheAxeSpeak(player, tile.type());
         }
         ClearMiningCacheAt(player, x, y);
+        const int type = tile.type();
         const bool wasTrunk = IsBottomOfTreeTrunkNoRoots(tile);
         KillTileAndReport(x, y);
+        if (!tile.active()) {
+            PlatformAwardNotifierUtility::RegisterKillTileStatistic(player, type);
+        }
         if (item.type == ItemID::AcornAxe && wasTrunk) {
             TryReplantingTree(player);
         }

@@ -2,6 +2,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/PersistentUserData.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/state/WorldProgress.h"
@@ -76,6 +79,7 @@ TEST_F(MiningTest, AnAxeFellsAWholeTreeIntoTheWoodOfItsGround) {
     }
     // Both trees stood on the same spot, which is shaken only once.
     EXPECT_EQ(WorldGen::numTreeShakes, 1);
+    EXPECT_EQ(UserManagement::PrimaryPlayer->PersistentUserData->TotalWoodMined, 2);
 }
 
 TEST_F(MiningTest, AHammerStepsABlockThroughItsShapesOncePerPress) {
