@@ -96,17 +96,15 @@ bool CreativePowerManager::TryListingPermissionsFrom(const std::string& line) {
     std::string equals;
     int level = 0;
     if (!(words >> name >> equals >> level) || equals != "=" || !(words >> std::ws).eof()) {
-        return false;
+        return true;
     }
-    bool isKnown = false;
     for (ICreativePower* power : Instance().All()) {
         if (power->ServerConfigName == name) {
             power->DefaultPermissionLevel = static_cast<PowerPermissionLevel>(Clamp(level, 0, 2));
             power->CurrentPermissionLevel = power->DefaultPermissionLevel;
-            isKnown = true;
         }
     }
-    return isKnown;
+    return true;
 }
 
 void CreativePowerManager::Reset() {
