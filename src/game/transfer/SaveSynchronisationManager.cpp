@@ -31,7 +31,7 @@ void SaveSynchronisationPeer::SendFile(const std::string& path) {
     try {
         Begin(std::make_unique<SaveSynchronisationOperation_SendFile>(Sender(), path));
     } catch (const std::exception& failure) {
-        Log::Warning("{}", failure.what());
+        Log::Error("{}", failure.what());
         _manager.Fail();
     }
 }

@@ -27,8 +27,7 @@ void SaveSynchronisationState::RefreshFromFileSystem() {
     Main::LoadPlayers();
     std::ranges::copy_if(Main::PlayerList(), std::back_inserter(playerFiles), isHere);
     Main::LoadWorlds();
-    std::ranges::copy_if(Main::WorldList, std::back_inserter(worldFiles),
-                         [&](const auto& world) { return isHere(world) && world->IsValid; });
+    std::ranges::copy_if(Main::WorldList, std::back_inserter(worldFiles), isHere);
 }
 
 void SaveSynchronisationState::Clear() {

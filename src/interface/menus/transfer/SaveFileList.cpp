@@ -34,6 +34,10 @@ const SaveSynchronisationState& StateOf(bool local) {
     return local ? Manager().LocalState : Manager().RemoteState;
 }
 
+void DrawName(const String_Layout& layout, const FileData& save, bool loads) {
+    GUIString::Draw(layout, save.Name.empty() ? "?" : save.Name, loads ? Color::White : Color::Red);
+}
+
 } // namespace
 
 GUISaveList::Geometry GUISaveSynchronisation_FileList::Cards() const {
@@ -80,15 +84,16 @@ void GUISaveSynchronisation_FileList::DrawCard(int index, Rectangle region) {
         WorldFileData& world = *state.worldFiles[index];
         SaveCards::DrawWorldFigures(world);
         GUIPanel::Draw(card.ItemNameDivider);
+        DrawMarks(card, world, {&card.ItemPlay});
         GUIPanel::Draw(card.ItemImage);
         DrawWorldIcon(world, card.ItemImage);
-        GUIString::Draw(card.ItemName, world.Name);
+        DrawName(card.ItemName, world, world.IsValid);
     } else {
+        const PlayerSelectMenu_Layout& card = *PlayerSelectMenu_Layout::Instance;
         const PlayerFileData& character = *state.playerFiles[index];
+        DrawMarks(card, character, {&card.ItemPlay});
         SaveCards::DrawCharacter(character, region, index == SelectedItem);
-        const bool loads = character.Player()->loadStatus == 0;
-        GUIString::Draw(PlayerSelectMenu_Layout::Instance->ItemName, character.Name.empty() ? "?" : character.Name,
-                        loads ? Color::White : Color::Red);
+        DrawName(card.ItemName, character, character.Player()->loadStatus == 0);
     }
 
     const Tap tap = TrackTap(index, GUIInputRegionManager::Instance->RegisterInputRegion(region), true, {});
