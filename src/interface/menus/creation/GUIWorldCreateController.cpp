@@ -8,8 +8,6 @@ namespace sod {
 GUIControllerItem* GUIWorldCreateController::Navigate(Vector2 step) {
     if (_menu.openList) {
         NavigateOptions(*_menu.openList, (step.Y > 0) - (step.Y < 0));
-    } else if (_menu.IsTyping()) {
-        return this;
     } else if (step.Y > 0) {
         selectedItem += selectedItem < Create ? 1 : 0;
     } else if (step.Y < 0) {
