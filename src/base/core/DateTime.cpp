@@ -38,10 +38,6 @@ int64_t LocalToUtcTicks(int64_t localTicks) {
     return localTicks - ZoneOffsetTicks(localTicks - ZoneOffsetTicks(localTicks));
 }
 
-DateTime WithinCalendar(int64_t ticks, DateTimeKind kind) {
-    return DateTime(Clamp(ticks, 0, DateTime::MaxValue.Ticks), kind);
-}
-
 } // namespace
 
 std::string TimeSpan::ToString() const {
@@ -98,11 +94,9 @@ DateTime DateTime::FromBinary(int64_t binary) {
 }
 
 DateTime DateTime::ToLocalTime() const {
-    return Kind == DateTimeKind::Local ? *this : WithinCalendar(Ticks + ZoneOffsetTicks(Ticks), DateTimeKind::Local);
-}
-
-DateTime DateTime::ToUniversalTime() const {
-    return Kind == DateTimeKind::Utc ? *this : WithinCalendar(LocalToUtcTicks(Ticks), DateTimeKind::Utc);
+    return Kind == DateTimeKind::Local
+               ? *this
+               : DateTime(Clamp(Ticks + ZoneOffsetTicks(Ticks), 0, MaxValue.Ticks), DateTimeKind::Local);
 }
 
 int DateTime::Year() const {
@@ -115,10 +109,6 @@ int DateTime::Month() const {
 
 int DateTime::Day() const {
     return CalendarFields(Ticks).tm_mday;
-}
-
-int DateTime::DayOfYear() const {
-    return CalendarFields(Ticks).tm_yday + 1;
 }
 
 std::string DateTime::ToString() const {

@@ -23,35 +23,25 @@ struct TimeSpan {
     constexpr TimeSpan(int hours, int minutes, int seconds)
         : Ticks(hours * TicksPerHour + minutes * TicksPerMinute + seconds * TicksPerSecond) {}
 
-    static constexpr TimeSpan FromTicks(int64_t ticks) { return TimeSpan(ticks); }
     static constexpr TimeSpan FromMilliseconds(double count) { return From(count, TicksPerMillisecond); }
     static constexpr TimeSpan FromSeconds(double count) { return From(count, TicksPerSecond); }
-    static constexpr TimeSpan FromMinutes(double count) { return From(count, TicksPerMinute); }
-    static constexpr TimeSpan FromHours(double count) { return From(count, TicksPerHour); }
-    static constexpr TimeSpan FromDays(double count) { return From(count, TicksPerDay); }
 
     // The components, as a clock shows them.
     constexpr int Days() const { return ToInt(Ticks / TicksPerDay); }
     constexpr int Hours() const { return ToInt(Ticks / TicksPerHour % 24); }
     constexpr int Minutes() const { return ToInt(Ticks / TicksPerMinute % 60); }
     constexpr int Seconds() const { return ToInt(Ticks / TicksPerSecond % 60); }
-    constexpr int Milliseconds() const { return ToInt(Ticks / TicksPerMillisecond % 1000); }
 
     // The whole length in one unit.
-    constexpr double TotalDays() const { return ToDouble(Ticks) / TicksPerDay; }
-    constexpr double TotalHours() const { return ToDouble(Ticks) / TicksPerHour; }
-    constexpr double TotalMinutes() const { return ToDouble(Ticks) / TicksPerMinute; }
     constexpr double TotalSeconds() const { return ToDouble(Ticks) / TicksPerSecond; }
     constexpr double TotalMilliseconds() const { return ToDouble(Ticks) / TicksPerMillisecond; }
 
     /// "[-][d.]hh:mm:ss[.fffffff]"
     std::string ToString() const;
 
-    constexpr TimeSpan operator-() const { return TimeSpan(-Ticks); }
     constexpr TimeSpan operator+(TimeSpan other) const { return TimeSpan(Ticks + other.Ticks); }
     constexpr TimeSpan operator-(TimeSpan other) const { return TimeSpan(Ticks - other.Ticks); }
     constexpr TimeSpan& operator+=(TimeSpan other) { return *this = *this + other; }
-    constexpr TimeSpan& operator-=(TimeSpan other) { return *this = *this - other; }
     constexpr auto operator<=>(const TimeSpan&) const = default;
 
 private:
@@ -92,20 +82,14 @@ struct DateTime {
     static DateTime FromBinary(int64_t binary);
 
     DateTime ToLocalTime() const;
-    DateTime ToUniversalTime() const;
 
     int Year() const;
     int Month() const;
     int Day() const;
-    int DayOfYear() const;
-    /// 0 is Sunday.
-    constexpr int DayOfWeek() const { return ToInt((Ticks / TimeSpan::TicksPerDay + 1) % 7); }
     constexpr TimeSpan TimeOfDay() const { return TimeSpan(Ticks % TimeSpan::TicksPerDay); }
-    constexpr DateTime Date() const { return *this - TimeOfDay(); }
     constexpr int Hour() const { return TimeOfDay().Hours(); }
     constexpr int Minute() const { return TimeOfDay().Minutes(); }
     constexpr int Second() const { return TimeOfDay().Seconds(); }
-    constexpr int Millisecond() const { return TimeOfDay().Milliseconds(); }
 
     /// "yyyy-MM-dd HH:mm:ss"
     std::string ToString() const;
@@ -115,8 +99,6 @@ struct DateTime {
     constexpr DateTime operator+(TimeSpan span) const { return DateTime(Ticks + span.Ticks, Kind); }
     constexpr DateTime operator-(TimeSpan span) const { return DateTime(Ticks - span.Ticks, Kind); }
     constexpr TimeSpan operator-(DateTime other) const { return TimeSpan(Ticks - other.Ticks); }
-    constexpr DateTime& operator+=(TimeSpan span) { return *this = *this + span; }
-    constexpr DateTime& operator-=(TimeSpan span) { return *this = *this - span; }
     constexpr bool operator==(const DateTime& other) const { return Ticks == other.Ticks; }
     constexpr auto operator<=>(const DateTime& other) const { return Ticks <=> other.Ticks; }
 };

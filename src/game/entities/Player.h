@@ -613,7 +613,7 @@ public:
     int FindItem(std::span<const bool> validTypes) const;
     int FindItem(int type, std::span<const Item> collection) const;
     int FindItemInInventoryOrOpenVoidBag(int type, bool& inVoidBag) const;
-    int CountItem(int type, int stopCountingAt = 0) const;
+    int CountItem(int type, int stopCountingAt) const;
     bool ConsumeItem(int type, bool reverseOrder = false, bool includeVoidBag = false);
     bool useVoidBag() const;
     bool IsStackingItems() const;

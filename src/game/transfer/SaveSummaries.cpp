@@ -169,7 +169,7 @@ std::shared_ptr<PlayerFileData> SaveSummaries::ReadCharacter(BinaryReader& reade
     auto character = std::make_shared<PlayerFileData>();
     character->Metadata = FileMetadata::Read(reader, FileType::Player);
     character->Path = reader.ReadString();
-    character->SetPlayTime(TimeSpan::FromTicks(reader.ReadInt64()));
+    character->SetPlayTime(TimeSpan(reader.ReadInt64()));
     const auto player = std::make_shared<Player>();
     Transfer(SummaryFields(reader), *player);
     CheckLook(*player);

@@ -55,7 +55,6 @@ TEST(DateTime, StoresLocalTimesAsUtc) {
     const DateTime utc(2024, 2, 29, 23, 30, 0, DateTimeKind::Utc);
     const DateTime local = utc.ToLocalTime();
     EXPECT_EQ(local.ToString(), "2024-03-01 01:30:00");
-    EXPECT_EQ(utc.DayOfWeek(), 4);
     EXPECT_EQ(utc.ToBinary(), utc.Ticks | int64_t{1} << 62);
     EXPECT_EQ(local.ToBinary(), utc.Ticks | INT64_MIN);
     for (const DateTime time : {utc, local, DateTime(0, DateTimeKind::Local), DateTime::MaxValue}) {

@@ -140,8 +140,8 @@ TEST_F(TutorialTest, AGiftDoesNotCostWhatTheHandHolds) {
     Main::mouseItem().stack = 7;
     Talk();
     EXPECT_TRUE(Main::mouseItem().IsAir());
-    EXPECT_EQ(hero.CountItem(ItemID::Gel), 7);
-    EXPECT_EQ(hero.CountItem(ItemID::CopperAxe), 1);
+    EXPECT_EQ(hero.CountItem(ItemID::Gel, 1000), 7);
+    EXPECT_EQ(hero.CountItem(ItemID::CopperAxe, 1000), 1);
 }
 
 TEST_F(TutorialTest, WhoeverHasThrownAToolAwayGetsAnother) {
@@ -149,7 +149,7 @@ TEST_F(TutorialTest, WhoeverHasThrownAToolAwayGetsAnother) {
     hero.inventory.Fill({});
     Talk();
     Talk();
-    EXPECT_EQ(hero.CountItem(ItemID::CopperAxe), 1);
+    EXPECT_EQ(hero.CountItem(ItemID::CopperAxe, 1000), 1);
 
     for (const int furniture :
          {ItemID::WorkBench, ItemID::WoodenDoor, ItemID::WoodenTable, ItemID::WoodenChair, ItemID::Torch}) {
@@ -159,7 +159,7 @@ TEST_F(TutorialTest, WhoeverHasThrownAToolAwayGetsAnother) {
     hero.inventory.Fill({});
     Talk();
     Talk();
-    EXPECT_EQ(hero.CountItem(ItemID::CopperPickaxe), 1);
+    EXPECT_EQ(hero.CountItem(ItemID::CopperPickaxe, 1000), 1);
 }
 
 TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {

@@ -420,9 +420,10 @@ void RandomPlayer::Craft() {
     for (int cell = 0; cell < listed.Count(); cell++) {
         if (listed[cell] != GUICrafting::kUsedUp && Main::availableRecipe()[listed[cell]] == number) {
             const int type = recipe.createItem.type;
-            const int owned = Main::LocalPlayer().CountItem(type);
+            const auto owned = [type] { return Main::LocalPlayer().CountItem(type, std::numeric_limits<int>::max()); };
+            const int ownedBefore = owned();
             Hands::ForDeviceInUse(_session)->Craft(cell);
-            if (Main::mouseItem().type == type || Main::LocalPlayer().CountItem(type) > owned) {
+            if (Main::mouseItem().type == type || owned() > ownedBefore) {
                 _reach.Note("recipes made", number);
             }
             break;

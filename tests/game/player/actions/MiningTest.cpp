@@ -58,7 +58,7 @@ TEST_F(MiningTest, AHeldButtonKeepsMiningAndTheBlockIsPickedUp) {
         }
         player.GrabItems(player.whoAmI);
     }
-    EXPECT_EQ(player.CountItem(ItemID::StoneBlock), 1);
+    EXPECT_EQ(player.CountItem(ItemID::StoneBlock, 1000), 1);
 }
 
 TEST_F(MiningTest, ReachEndsWithTheRange) {

@@ -130,7 +130,7 @@ TEST_F(PlayerFileTest, AServerThatKeepsACharacterCanNeitherSpoilNorEraseItsFile)
 }
 
 TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
-    entry->SetPlayTime(TimeSpan::FromHours(5));
+    entry->SetPlayTime(TimeSpan(5, 0, 0));
     Player::SavePlayer(*entry);
     const Bytes first = Read();
     const Color activeShoes = Main::LocalPlayer().shoeColor;
