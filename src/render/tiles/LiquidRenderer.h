@@ -73,7 +73,11 @@ public:
         float VisibleLiquidLevel = 0;
         /// The same as the outline counts it.
         float Fullness = 0;
-        float Opacity = 1;
+        /// What a wall beside it counts as.
+        float WallFullness = 0;
+        /// Whether it rests on the ground, on a pool or beside what does, and whether it can be a pool itself.
+        bool IsBorne = false;
+        bool IsPool = false;
         bool IsSolid = false;
         bool IsHalfBrick = false;
         bool HasLiquid = false;
@@ -82,7 +86,6 @@ public:
         /// 1 if it falls to the right, 2 to the left.
         std::uint8_t Slope = 0;
         std::uint8_t Type = 0;
-        std::uint8_t VisibleType = 0;
     };
 
     /// A sprite in a cell.
@@ -91,8 +94,6 @@ public:
         int Y = 0;
         Rectangle SourceRectangle;
         Vector2 LiquidOffset;
-        /// At the corners of its cell, clockwise from the upper left.
-        Array<float, 4> Opacity;
         std::uint8_t Type = 0;
         bool IsSurfaceLiquid = false;
     };

@@ -297,11 +297,7 @@ private:
         } else {
             DrawPiece(_step, {0, 0, 16, 16 - submerged}, {0, _floorOffset}, rightward);
         }
-        DrawFoot(submerged);
-    }
-
-    /// Where it has dropped onto the ground or into a pool, it foams, down to a little below the surface.
-    void DrawFoot(int submerged) const {
+        // Where it has dropped onto the ground or into a pool, it foams, down to a little below the surface.
         if (_previous.drops && _previous.slide == 0 && (!_step.drops || IsInPool())) {
             const bool rightward = _previous.direction != -1;
             DrawPiece(Joining(), {0, kFoamY, 32, kBendY - kFoamY}, {rightward ? -16 : 0, 10 - submerged}, rightward);

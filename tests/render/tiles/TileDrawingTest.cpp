@@ -312,8 +312,8 @@ TEST(TileDrawingTest, DropsOfALiquidHangTogetherWithTheEdgeThatTheyRanOver) {
                          liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 1) > 0);
     };
     EXPECT_EQ(showsBetween("LL..|##..|##L.|##..|####"), std::pair(true, true));
-    EXPECT_EQ(showsBetween("LL..|##..|##~.|##..|####"), std::pair(false, false));
-    EXPECT_EQ(showsBetween("LL..|##..|##..|##..|####"), std::pair(false, false));
+    EXPECT_EQ(showsBetween("LL..|##..|##~.|##..|####"), std::pair(true, false));
+    EXPECT_EQ(showsBetween("LL..|##..|##..|##..|####"), std::pair(true, false));
 }
 
 TEST(TileDrawingTest, LiquidFillsTheRoomOverSlopesAndStaysOutOfTheirStone) {

@@ -97,6 +97,14 @@ struct Liquid {
     }
 };
 
+/// Where a drop ends, it throws up a crown of foam, four pixels high.
+Rgba FoamPixel(const Ramp& ramp, int x, int y, int frame) {
+    const double fromMiddle = std::abs(x - 4.5);
+    const double leap = std::cos(2 * std::numbers::pi * frame / 8 + 2.4 * (x / 2));
+    const double above = 4.2 - 0.75 * fromMiddle + leap - (3 - y);
+    return above < 0 ? kClear : ramp[above < 2 ? kGlint : kLight];
+}
+
 /// In the middle are the surface and the depths, with those over the two slopes on the right. On the left and at the
 /// bottom is what falls, with its rim, which sinks by as much in a frame as makes it run on from cell to cell.
 Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
@@ -105,9 +113,13 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
         if (x < kCell && y >= kCell) {
             return liquid.ramp[sinking < 3 ? kGlint : kLight];
         }
+        if (x >= 2 * kCell && y >= 3 * kCell) {
+            return FoamPixel(liquid.ramp, x - 2 * kCell, y - 3 * kCell, frame);
+        }
         if (y >= 3 * kCell) {
             const bool isStrand = x % 3 == 1 && sinking < 4;
-            return isStrand ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], 50) : liquid.Depth(x, y, frame);
+            return isStrand ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], liquid.flow == Flow::Lava ? 20 : 50)
+                            : liquid.Depth(x, y, frame);
         }
         const int open = y < 2 * kCell ? x % kCell : kCell - 1 - x % kCell;
         const bool isUnderSlope = x >= 2 * kCell && y >= kCell && y % kCell > open;
@@ -161,7 +173,6 @@ Canvas DrawBesideSlopes(const Liquid& liquid) {
 }
 
 constexpr int kStreamWidth = 4;
-constexpr int kFoamHeight = 4;
 
 /// Over the ground a liquid runs as a thin film. On that of water crests of foam travel, of which no two are alike. It
 /// goes on behind the ground, where it shows between the tufts of grass. The game shows each cell as many frames behind
@@ -263,14 +274,6 @@ Rgba LipPixel(Flow flow, const Ramp& ramp, const Ramp& film, int x, int y, int f
     }
     const int across = x - (y == kFilmTop ? 5 : 4);
     return y < kFilmTop || across < 0 ? kClear : film[across == 0 || y == kFilmTop ? kGlint : kLight];
-}
-
-/// Where a drop ends, it throws up a crown of foam.
-Rgba FoamPixel(const Ramp& ramp, int x, int y, int frame) {
-    const double fromMiddle = std::abs(x - 4.5);
-    const double leap = std::cos(2 * std::numbers::pi * frame / 8 + 2.4 * (x / 2));
-    const double above = 4.2 - 0.75 * fromMiddle + leap - (kFoamHeight - 1 - y);
-    return above < 0 ? kClear : ramp[above < 2 ? kGlint : kLight];
 }
 
 /// A stream that runs leftwards: its bend over a ledge, its level run, and below them the foam at its foot and its
