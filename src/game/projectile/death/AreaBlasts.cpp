@@ -90,9 +90,9 @@ void BurstAround(Projectile& shot, int side, const Core& core) {
 void BurstSphere(Projectile& sphere) {
     SoundEngine::PlaySound(SoundID::NPCKilled, sphere.position, 6);
     sphere.Resize(208, 208);
-    Scatter(7, sphere, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
-    Scatter(60, sphere, InDisc, {.type = DustID::Vortex, .scale = 2.5f, .noGravity = true});
-    Scatter(60, sphere, InDisc, {.type = DustID::Vortex, .alpha = 100, .scale = 1.5f, .noGravity = true});
+    Scatter(7, sphere, AllAround, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
+    Scatter(60, sphere, AllAround, {.type = DustID::Vortex, .scale = 2.5f, .noGravity = true});
+    Scatter(60, sphere, AllAround, {.type = DustID::Vortex, .alpha = 100, .scale = 1.5f, .noGravity = true});
     for (int i = 0; i < 3; i++) {
         PuffCloudInBox(sphere);
     }
@@ -111,8 +111,8 @@ void BurstOrb(Projectile& orb) {
     if (isCharged) {
         Blast(orb, 144);
     }
-    Scatter(isCharged ? 7 : 3, orb, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
-    Scatter(isCharged ? 30 : 10, orb, InDisc, {.type = DustID::Electric, .scale = 1.5f, .noGravity = true});
+    Scatter(isCharged ? 7 : 3, orb, AllAround, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
+    Scatter(isCharged ? 30 : 10, orb, AllAround, {.type = DustID::Electric, .scale = 1.5f, .noGravity = true});
     for (int i = 0; i < 2 && isCharged; i++) {
         PuffCloudInBox(orb);
     }

@@ -2,17 +2,25 @@
 
 #include "base/utils/Angles.h"
 #include "game/projectile/death/Blasts.h"
+#include "game/state/RandomUtils.h"
 
 namespace sod::ProjectileDeaths {
 
 using ProjectileAI::DustLook;
 
-Vector2 OnRim(const Projectile& shot, float width) {
-    return shot.Center() + Utils::ToRotationVector2(Main::rand().NextFloat() * MathHelper::TwoPi) * (width / 2);
+Vector2 InDisc(const Projectile& shot, float width) {
+    const Vector2 way = Utils::RotatedByRandom(Vector2::UnitY, ToDouble(MathHelper::Pi));
+    return shot.Center() + way * (Main::rand().NextFloat() * width / 2);
 }
 
-Vector2 InDisc(const Projectile& shot, float width) {
-    return OnRim(shot, width * Main::rand().NextFloat());
+Vector2 AllAround(const Projectile& shot, float width) {
+    const Vector2 way = Utils::ToRotationVector2(Main::rand().NextFloat() * MathHelper::TwoPi);
+    return shot.Center() + way * (Main::rand().NextFloat() * width / 2);
+}
+
+Vector2 OnRim(const Projectile& shot, float width) {
+    const Vector2 way = Utils::RotatedByRandom(Vector2::UnitX, ToDouble(MathHelper::Pi));
+    return shot.Center() + way.RotatedBy(ToDouble(shot.velocity.ToRotation())) * (width / 2);
 }
 
 void Scatter(int count, const Projectile& shot, Placement place, float width, const DustLook& look, float outward) {

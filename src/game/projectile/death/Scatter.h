@@ -6,8 +6,13 @@
 
 namespace sod::ProjectileDeaths {
 
-/// Somewhere within the disc of that width about the centre, denser toward the middle.
+// Places in the disc of that width about the centre.
+
+/// Denser toward the middle, and below it.
 Vector2 InDisc(const Projectile& shot, float width);
+/// The same, but as dense on all sides.
+Vector2 AllAround(const Projectile& shot, float width);
+/// Mostly on the side to which the shot flies.
 Vector2 OnRim(const Projectile& shot, float width);
 
 using Placement = Vector2 (*)(const Projectile& shot, float width);

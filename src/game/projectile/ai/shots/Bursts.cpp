@@ -10,49 +10,23 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/death/Scatter.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod::ProjectileAI {
 namespace {
 
-Vector2 DiscPoint(const Projectile& burst) {
-    const Vector2 way = Utils::RotatedByRandom(Vector2::UnitY, ToDouble(MathHelper::Pi));
-    return burst.Center() + way * ToFloat(Main::rand().NextDouble()) * (ToFloat(burst.width) / 2);
-}
-
-Vector2 RimPoint(const Projectile& burst) {
-    return burst.Center() + Utils::RotatedByRandom(Vector2::UnitX, ToDouble(MathHelper::Pi))
-                                    .RotatedBy(ToDouble(burst.velocity.ToRotation())) *
-                                (ToFloat(burst.width) / 2);
-}
+using namespace ProjectileDeaths;
 
 void Blaze(const Projectile& burst) {
     SoundEngine::PlaySound(SoundID::Item14, burst.position);
-    for (int i = 0; i < 4; i++) {
-        Emit(burst, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f, .place = DiscPoint(burst)});
-    }
-    for (int i = 0; i < 10; i++) {
-        Emit(burst, {.type = DustID::Torch,
-                     .alpha = 200,
-                     .scale = 2.7f,
-                     .pace = 3,
-                     .place = DiscPoint(burst),
-                     .noGravity = true});
-        Emit(burst, {.type = DustID::Torch,
-                     .alpha = 100,
-                     .scale = 1.5f,
-                     .pace = 2,
-                     .place = DiscPoint(burst),
-                     .fadeIn = 2.5f,
-                     .noGravity = true});
-    }
-    for (int i = 0; i < 5; i++) {
-        Emit(burst, {.type = DustID::Torch, .scale = 2.7f, .pace = 3, .place = RimPoint(burst), .noGravity = true});
-    }
-    for (int i = 0; i < 10; i++) {
-        Emit(burst, {.type = DustID::Smoke, .scale = 1.5f, .pace = 3, .place = RimPoint(burst), .noGravity = true});
-    }
+    Scatter(4, burst, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
+    Scatter(10, burst, InDisc, {.type = DustID::Torch, .alpha = 200, .scale = 2.7f, .pace = 3, .noGravity = true});
+    Scatter(10, burst, InDisc,
+            {.type = DustID::Torch, .alpha = 100, .scale = 1.5f, .pace = 2, .fadeIn = 2.5f, .noGravity = true});
+    Scatter(5, burst, OnRim, {.type = DustID::Torch, .scale = 2.7f, .pace = 3, .noGravity = true});
+    Scatter(10, burst, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 3, .noGravity = true});
 }
 
 /// A circle and three ellipses of ice light. The circle and the first ellipse close in; the others spread out.
@@ -112,19 +86,21 @@ private:
 void FreezeAround(const Projectile& burst) {
     const Player& owner = OwnerOf(burst);
     ArmorShaderData* dye = GameShaders::Armor.GetSecondaryShader(owner.cPet, &owner);
+    const float width = ToFloat(burst.width);
     SoundEngine::PlaySound(SoundID::Item14, burst.position);
     for (int i = 0; i < 20; i++) {
         Emit(burst, {.type = DustID::IceTorch,
                      .alpha = 100,
                      .scale = 1.5f,
                      .pace = 2,
-                     .place = DiscPoint(burst),
+                     .place = InDisc(burst, width),
                      .fadeIn = 2.5f,
                      .noGravity = true})
             .shader = dye;
     }
     for (int i = 0; i < 15; i++) {
-        Emit(burst, {.type = DustID::IceTorch, .scale = 2.7f, .pace = 3, .place = RimPoint(burst), .noGravity = true})
+        Emit(burst,
+             {.type = DustID::IceTorch, .scale = 2.7f, .pace = 3, .place = OnRim(burst, width), .noGravity = true})
             .shader = dye;
     }
     IceRings(burst, dye).Show();
