@@ -139,7 +139,7 @@ constexpr Spell kSpells[] = {
     {.type = ItemID::WandofFrosting, .useStyle = ItemUseStyleID::Swing, .use = 26, .damage = 15, .crit = 10, .mana = 2,
      .shoot = ProjectileID::WandOfFrostingFrost, .shootSpeed = 7, .rare = 1, .value = Silver(75),
      .UseSound = &SoundID::Item8, .autoReuse = false},
-    {.type = ItemID::Vilethorn, .use = 28, .damage = 11, .knockBack = 1, .mana = 7,
+    {.type = ItemID::Vilethorn, .useStyle = ItemUseStyleID::Swing, .use = 28, .damage = 11, .knockBack = 1, .mana = 7,
      .shoot = ProjectileID::VilethornBase, .shootSpeed = 32, .rare = 1, .value = Item::shadowOrbPrice,
      .UseSound = &SoundID::Item8, .autoReuse = false},
     {.type = ItemID::CrimsonRod, .useStyle = ItemUseStyleID::Swing, .use = 24, .damage = 16, .mana = 25,
