@@ -98,6 +98,7 @@ void JoinDrops(std::span<Cell> column) {
             const bool joins = !cell->IsSolid && cell->Type == drop->Type && drop - cell <= kLongestGap;
             for (Cell* gap = cell + 1; joins && !drop->IsSolid && gap < drop; gap++) {
                 gap->HasVisibleLiquid = true;
+                gap->IsBorne = false;
                 gap->Type = cell->Type;
             }
             drop = cell;
@@ -123,13 +124,11 @@ void Smooth(Cell* cell, int count, int step, bool isBorne) {
 /// cell is full, and a fall as wide.
 void FindFullness(const Cross& at) {
     Cell& cell = at.cell;
-    if (cell.VisibleLiquidLevel + at.left.VisibleLiquidLevel + at.right.VisibleLiquidLevel == 0) {
-        return;
-    }
-    for (const Cell* source : {&at.above, &at.right, &at.left, &at.below}) {
-        if (!cell.HasVisibleLiquid && source->HasVisibleLiquid) {
-            cell.Type = source->Type;
+    if (!cell.HasVisibleLiquid) {
+        for (const Cell* source : {&at.above, &at.right, &at.left, &at.below}) {
+            cell.Type = source->HasVisibleLiquid ? source->Type : cell.Type;
         }
+        return;
     }
     const bool isFall = !cell.IsBorne && !cell.IsSolid;
     float level = isFall ? Min(1.6f * cell.VisibleLiquidLevel, 1) : cell.VisibleLiquidLevel;
@@ -138,8 +137,9 @@ void FindFullness(const Cross& at) {
     const float lean = std::abs(onLeft - onRight);
     const bool clings = at.left.IsBlock() || at.right.IsBlock();
     const bool isAlone = onLeft + onRight < level;
-    const bool isOnFlat = at.below.IsBlock() && (&at.left)[1].IsBlock() && (&at.right)[1].IsBlock();
-    if (cell.HasVisibleLiquid && (isFall ? clings || isAlone : isOnFlat)) {
+    const bool isShallow = Max(at.below.VisibleLiquidLevel, (&at.left)[1].VisibleLiquidLevel) < 0.5f &&
+                           (&at.right)[1].VisibleLiquidLevel < 0.5f;
+    if (isFall ? clings || isAlone : isShallow && cell.Slope == 0) {
         level = Max(level, isFall ? MIN_LIQUID_SIZE / 2 : MIN_LIQUID_SIZE);
     }
     const auto asFall = [](float width) { return 1 / (2 - Max(width, MIN_LIQUID_SIZE / 2)); };
@@ -151,12 +151,11 @@ void FindFullness(const Cross& at) {
     const float flat = onto(level, at.below.IsSolid ? 1 : asFall(at.below.VisibleLiquidLevel));
     // A fall leans on a wall or on the stronger one beside it.
     const float leaning = onto(clings ? level : cell.VisibleLiquidLevel, asFall(lean));
-    cell.Fullness = level == 0                                                     ? 0
-                    : at.above.VisibleLiquidLevel <= drips && !(isFall && isAlone) ? flat
+    cell.Fullness = at.above.VisibleLiquidLevel <= drips && !(isFall && isAlone) ? flat
                     : isFall ? MathHelper::Lerp(asFall(level), leaning, Min(4 * Max(lean - level, 0), 1))
                              : Max(flat, asFall(Min(level, 1.6f * at.above.VisibleLiquidLevel)));
     // What falls clings to a wall, but not to both sides of a shaft.
-    cell.WallFullness = !isFall || level == 0 ? cell.Fullness : at.left.IsBlock() && at.right.IsBlock() ? 0 : 1;
+    cell.WallFullness = !isFall ? cell.Fullness : at.left.IsBlock() && at.right.IsBlock() ? 0 : 1;
 }
 
 /// How full a cell of a column is, and the ones above and below it.
@@ -271,8 +270,9 @@ void AddSprites(const Cross& at, List<Sprite>& sprites) {
     // Where it falls into calm liquid, it foams.
     for (const Cell* side : {&at.left, &at.right}) {
         const Cell* next = side + (side - &cell);
-        if (cell.IsBorne && (&cell)[-2].VisibleLiquidLevel > 0.2f && side->HasVisibleLiquid && next->HasVisibleLiquid &&
-            !side[-1].IsSolid && side[-1].VisibleLiquidLevel + next[-1].VisibleLiquidLevel < 0.1f) {
+        if ((at.below.IsSolid || at.below.IsBorne) && (&cell)[-2].VisibleLiquidLevel > 0.2f && side->HasVisibleLiquid &&
+            next->HasVisibleLiquid && !side[-1].IsSolid &&
+            side[-1].VisibleLiquidLevel + next[-1].VisibleLiquidLevel < 0.1f) {
             add({0, 2 * ToInt(8.5f - 8 * side->VisibleLiquidLevel) - 6, 16, 8}, {32, kFallY});
         }
     }
