@@ -11,7 +11,6 @@
 #include "content/ids/MessageID.h"
 #include "content/localization/Durations.h"
 #include "content/localization/Language.h"
-#include "engine/net/Transport.h"
 #include "framework/services/Console.h"
 #include "framework/services/Release.h"
 #include "game/chat/ChatHelper.h"
@@ -155,7 +154,7 @@ const PlainCommand kPlainCommands[] = {
     {"FPS", [] { Main::dedServFPS = !Main::dedServFPS; }},
     {"Save", [] { WorldGen::saveAndPlay(); }},
     {"Time", [] { Say("CLI.Time", ClockText()); }},
-    {"MaxPlayers", [] { Say("CLI.PlayerLimit", Min(Main::maxNetPlayers, Wickline::Server::kMaxConnections)); }},
+    {"MaxPlayers", [] { Say("CLI.PlayerLimit", Main::maxNetPlayers); }},
     {"Port", [] { Say("CLI.Port", Netplay::ListenPort); }},
     {"Version", [] { Say("CLI.Server", Main::versionNumber); }},
     {"Clear", ClearScreen},
