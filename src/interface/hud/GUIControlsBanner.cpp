@@ -184,7 +184,7 @@ List<std::string> GUIControlsBanner::ListPrompts() const {
 
     List<std::string> pieces;
     for (const auto& [tags, name] : prompts) {
-        pieces.Add(fmt::format("{} {}", fmt::join(tags, "/"), name));
+        pieces.Add(fmt::format("{}{}", fmt::join(tags, "/"), name));
     }
     return pieces;
 }
@@ -196,26 +196,13 @@ List<std::string> GUIControlsBanner::ComposeLines(const String_Layout& style, fl
         pieces.Add(MoreHint());
     }
 
-    // More than reads well in one line is shared out evenly between two.
-    constexpr float kEasyShare = 0.7f;
-    constexpr std::string_view kGap = "   ";
-    const auto widthOf = [&style](std::string_view text) { return style.GetFont().MeasureString(text, style.Scale).X; };
-    const float gap = widthOf(kGap);
-    float total = -gap;
-    for (const std::string& piece : pieces) {
-        total += gap + widthOf(piece);
-    }
-    const float half = total > width * kEasyShare ? total / 2 : width;
-
     List<std::string> lines;
     int next = 0;
     do {
         std::string& line = lines.Emplace();
-        const bool isFirst = lines.Count() == 1;
         for (; next < pieces.Count(); next++) {
-            std::string longer = line;
-            longer.append(line.empty() ? "" : kGap).append(pieces[next]);
-            if (widthOf(longer) > width || (isFirst && !line.empty() && widthOf(line) >= half)) {
+            std::string longer = line + (line.empty() ? "" : " ") + pieces[next];
+            if (style.GetFont().MeasureString(longer, style.Scale).X > width) {
                 break;
             }
             line = std::move(longer);
@@ -242,12 +229,11 @@ void GUIControlsBanner::DrawLines() {
     const Vector2 place(layout.ActionDisplay2.Location.X, Max(layout.ActionDisplay2.Location.Y, lineAbove));
     const ScopedValue upper(layout.ActionDisplay2.Location, place + shift);
     const List<std::string> lines = ComposeLines(layout.ActionDisplay, ToFloat(width));
+    GUIString::DrawUnwrapped(layout.ActionDisplay, lines[0]);
     DisplayingSecondLine = lines.Count() > 1;
     if (DisplayingSecondLine) {
-        // The second place is the upper one.
-        GUIString::DrawUnwrapped(layout.ActionDisplay2, lines[0]);
+        GUIString::DrawUnwrapped(layout.ActionDisplay2, lines[1]);
     }
-    GUIString::DrawUnwrapped(layout.ActionDisplay, lines.Last());
 }
 
 void GUIControlsBanner::Draw() {
