@@ -12,8 +12,8 @@ struct Button_Layout {
     AnchorType Anchor = AnchorType::BottomLeft;
     Vector2 Location{125, 150};
     float Scale = 1;
-    /// Grows the area that a pointer finds, which must not reach into a neighbour's.
-    Vector2 PickBorder;
+    /// Grows the area that a pointer finds. Between close neighbours there is no room for it.
+    Vector2 PickBorder{10, 10};
     Vector2 PickOffset;
     sod::Color Color = sod::Color::White;
     bool UseCirclePickingRegion = false;

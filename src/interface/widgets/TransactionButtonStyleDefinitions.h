@@ -17,7 +17,7 @@ struct TransactionButtonStyle_Definition {
 
     std::string StyleId;
     float Scale = 1;
-    Vector2 PickBorder;
+    Vector2 PickBorder{10, 10};
     Vector2 PickOffset;
     sod::Color Color = sod::Color::White;
     bool UseCirclePickingRegion = false;
