@@ -2,7 +2,6 @@
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
-#include "content/assets/ItemGlow.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -204,7 +203,7 @@ private:
         if (item.color != Color::Transparent) {
             Add(texture, at, item.GetColor(set.itemColor));
         }
-        if (texture.IsLoaded() && GlowOver(*texture.Value(), item.glowMask)) {
+        if (item.glowMask != -1) {
             Add(TextureAssets::GlowMask[item.glowMask], at, glow);
         }
     }
