@@ -98,7 +98,7 @@ float OwnGravity(NPC& npc) {
 /// Sets `NPC::gravity` and returns the fastest that the creature may fall.
 float UpdateNPC_UpdateGravity(NPC& npc) {
     // Gravity fades toward space, which is deeper in wider worlds.
-    const float worldWidth = ToFloat(Main::maxTilesX / 4200);
+    const float worldWidth = Main::maxTilesX / 4200.0f;
     const float belowSpace = npc.position.Y / kTileSize - (worldWidth * worldWidth * 10 + 60);
     NPC::gravity = OwnGravity(npc) * Clamp(ToFloat(ToDouble(belowSpace) / (Main::worldSurface / 6)), 0.25f, 1);
 

@@ -210,7 +210,7 @@ void SkipAnglerQuest(BinaryReader& reader) {
 void ReadStyles(BinaryReader& reader, int release) {
     constexpr int kOldTreeStyles = 5;
     for (int& style : Main::treeStyle) {
-        style = Clamp(reader.ReadByte() - kOldTreeStyles, 0, kOldTreeStyles);
+        style = Max(reader.ReadByte() - kOldTreeStyles, 0);
     }
     for (int zone = 0; zone < 3; ++zone) {
         Main::treeX[zone] = reader.ReadUInt16();
@@ -416,7 +416,7 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
         }
         return entry;
     } catch (const std::exception& failure) {
-        Log::Warning("Could not list {}: {}", file, failure.what());
+        Log::Warning("{}", failure.what());
         return nullptr;
     }
 }
