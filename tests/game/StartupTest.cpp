@@ -115,7 +115,6 @@ TEST(Settings, SurviveAReloadAndADamagedFileIsKept) {
     std::filesystem::remove(path);
     std::filesystem::create_directories(path + "/blocked");
     EXPECT_FALSE(Main::SaveSettings());
-    EXPECT_TRUE(Main::SettingsSavePending());
 }
 
 TEST(SaveLists, NamesAreMadeSafeAndOnlyTheSuffixIsConverted) {

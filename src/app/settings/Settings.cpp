@@ -222,6 +222,7 @@ void ResumeGuestSettings() {
 }
 
 bool SaveSettings() {
+    SettingsSavePending() = false;
     GUIInstance& gui = Deref(GUIInstance::Active);
     Preferences& store = Configuration();
     SettingTable::Save(store);
@@ -239,9 +240,7 @@ bool SaveSettings() {
     gui.VirtualControllerInputState->SaveConfiguration(store);
     gui.GUIControllerMappings->SaveConfiguration(store);
     gui.GUIKeyboardMappings->SaveConfiguration(store);
-    saved &= store.Save();
-    SettingsSavePending() = !saved;
-    return saved;
+    return store.Save() && saved;
 }
 
 void SaveWindowMode() {

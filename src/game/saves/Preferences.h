@@ -82,7 +82,7 @@ Preferences& Configuration();
 
 /// Applies every setting, after reading the file if that is allowed.
 void LoadSettings(bool allowLoad);
-/// Tries every settings file; true, and `SettingsSavePending` is cleared, only if all were written.
+/// Tries every settings file; true only if all were written.
 bool SaveSettings();
 void ResetSettings();
 

@@ -32,7 +32,7 @@ constexpr Hook kHooks[] = {
     {.type = ItemID::DiamondHook, .shoot = ProjectileID::GemHookDiamond, .shootSpeed = 12.5f},
     {.type = ItemID::SquirrelHook, .shoot = ProjectileID::SquirrelHook, .shootSpeed = 11.5f},
     {.type = ItemID::WebSlinger, .shoot = ProjectileID::Web, .shootSpeed = 10, .rare = 2},
-    {.type = ItemID::SkeletronHand, .shoot = ProjectileID::SkeletronHand, .shootSpeed = 15, .rare = 2},
+    {.type = ItemID::SkeletronHand, .knockBack = 0, .shoot = ProjectileID::SkeletronHand, .shootSpeed = 15, .rare = 2},
     {.type = ItemID::SlimeHook, .shoot = ProjectileID::SlimeHook, .shootSpeed = 13, .rare = 3},
     {.type = ItemID::FishHook, .knockBack = 0, .shoot = ProjectileID::FishHook, .shootSpeed = 13, .rare = 3},
     {.type = ItemID::IvyWhip, .shoot = ProjectileID::IvyWhip, .shootSpeed = 13, .rare = 3},
