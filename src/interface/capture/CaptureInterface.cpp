@@ -206,6 +206,8 @@ void CaptureInterface::Press(int button) {
         ToggleCamera(false);
         Main::blockMouse = true;
         Main::mouseLeftRelease() = false;
+        // The hotbar comes back under the pointer, and would take the same press.
+        XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
         break;
     default:
         break;
