@@ -13,7 +13,7 @@ inline bool IsDesktop() {
     return engine::Input::mousePresent;
 }
 
-/// Played with the thumbs, which want an upright hotbar and a double tap for the missing second button.
+/// Played with the thumbs, which want an upright hotbar.
 inline bool IsHandheld() {
     return QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsDesktop();
 }

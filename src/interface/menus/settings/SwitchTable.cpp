@@ -1,5 +1,4 @@
 #include "framework/graphics/TextureAtlasDB.h"
-#include "framework/platform/DeviceKind.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/DisplayMode.h"
 #include "game/state/LocalUserGameState.h"
@@ -31,10 +30,6 @@ constexpr float kOff = 0;
 
 float OnWithAmpleMemory() {
     return GUILowMemoryPopup::HasAmpleMemory() ? kOn : kOff;
-}
-
-float OnWhenHandheld() {
-    return DeviceKind::IsHandheld() ? kOn : kOff;
 }
 
 float HighWithMuchMemory() {
@@ -195,12 +190,12 @@ constexpr SettingRow kSwitches[] = {
     {.id = Id::EnableDoubleTap,
      .titleKey = "Mobile.EnableDoubleTap",
      .value = SETTING_AT(Gui().GUIPageIcons->EnableDoubleClick),
-     .usualHere = OnWhenHandheld,
+     .usual = kOn,
      .key = "EnableDoubleClick"},
     {.id = Id::EnableDoubleClick,
      .titleKey = "Mobile.EnableDoubleClick",
      .value = SETTING_AT(Gui().GUIPageIcons->EnableDoubleClick),
-     .usualHere = OnWhenHandheld,
+     .usual = kOn,
      .key = "EnableDoubleClick"},
 
     {.id = Id::ControllerShowControlsBanner,
