@@ -144,8 +144,8 @@ void IceGolem(Animator sheet) {
     constexpr int kLastWalkFrame = 9;
     // The counter is negative from a long fall until the end of the landing.
     constexpr double kFalling = -18;
+    sheet.FaceDirectionOnGround();
     if (sheet.counter() >= 0) {
-        sheet.FaceDirection();
         sheet.StepAt(6, sheet.speed() * 1.1f);
         sheet.Wrap(kLastWalkFrame);
         if (sheet.npc.velocity.Y < -2 || sheet.npc.velocity.Y > 5) {
