@@ -304,15 +304,36 @@ Canvas DrawFall(Flow flow, const Ramp& ramp, const Ramp& pool, bool sparkles) {
     return sheet;
 }
 
-/// A row of frames. The game draws the same one in all cells of a column, so a drop runs on from cell to cell.
+/// A row of frames. The game draws the same one in all cells of a column, so a drop runs on from cell to cell. The
+/// drops take the light of the ground, and before a stormy sky would be black streaks if one did not see through them.
 Canvas DrawShower(const Ramp& ramp, int drops, int dropLength, int fallPerFrame) {
     Canvas sheet(kCell * (kCell + 1), kCell);
     for (int frame = 0; frame < kCell; ++frame) {
         for (int drop = 0; drop < drops; ++drop) {
             for (int tail = 0; tail < dropLength; ++tail) {
                 const int y = Canvas::Wrap(5 * drop + frame * fallPerFrame - tail, kCell);
-                sheet.Set(frame * (kCell + 1) + 3 * drop + 1, y, ramp[tail == 0 ? kLight : kBase]);
+                sheet.Set(frame * (kCell + 1) + 3 * drop + 1, y, ramp[tail == 0 ? kGlint : kLight].WithAlpha(130));
             }
+        }
+    }
+    return sheet;
+}
+
+/// Near and far flakes, which sway as they sink, so that neither rows nor columns show.
+Canvas DrawSnowfall(const Ramp& ramp) {
+    static constexpr Spot kNear[] = {{0, 0}, {5, 2}, {2, 5}};
+    static constexpr Spot kFar[] = {{6, 6}, {3, 1}, {4, 4}};
+    Canvas sheet(kCell * (kCell + 1), kCell);
+    for (int frame = 0; frame < kCell; ++frame) {
+        const auto draw = [&](Spot flake, Rgba color) {
+            const int sway = Canvas::Wrap(frame - 3 * flake.x, kCell) < kCell / 2 ? 1 : 0;
+            sheet.Set(frame * (kCell + 1) + flake.x + sway, Canvas::Wrap(flake.y + frame, kCell), color);
+        };
+        for (const Spot flake : kFar) {
+            draw(flake, ramp[kLight].WithAlpha(120));
+        }
+        for (const Spot flake : kNear) {
+            draw(flake, ramp[kGlint]);
         }
     }
     return sheet;
@@ -343,6 +364,7 @@ void BakeLiquids(Tray& tray) {
                  DrawShower(art.RampOf(shower.Word(0), shower), shower.ToNumber(shower.Word(1)),
                             shower.ToNumber(shower.Word(2)), shower.ToNumber(shower.Word(3))));
     }
+    tray.Add("Waterfall_22", DrawSnowfall(art.RampOf("snow")));
 }
 
 const FamilyRegistration kLiquids{{.name = "liquids", .bake = BakeLiquids}};
