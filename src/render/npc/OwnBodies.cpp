@@ -166,8 +166,6 @@ void DrawHangingSlime(const NPCDraw& draw) {
 
 void DrawWrench(const NPCDraw& draw) {
     constexpr int kFrameHeight = 56;
-    // It hangs clear of the floor.
-    constexpr float kLift = 10;
     const NPC& npc = draw.npc;
     if (MechanicView{npc}.wrenchIsOut() != 0) {
         return;
@@ -186,7 +184,7 @@ void DrawWrench(const NPCDraw& draw) {
     sprite.source = Utils::Frame(wrench);
     sprite.position = npc.Center() - draw.screenPos - FrameSize(wrench, npc.type) * npc.scale / 2 +
                       Vector2(-2 * npc.spriteDirection,
-                              Main::OffsetsPlayerHeadgear[pose].Y + draw.addHeight + draw.addY + npc.gfxOffY - kLift);
+                              Main::OffsetsPlayerHeadgear[pose].Y + draw.addHeight + draw.addY + npc.gfxOffY - 2);
     sprite.origin = {0, Utils::Height(wrench) / 2};
     draw.Queue(sprite);
 }

@@ -197,7 +197,7 @@ void FlashAlongTrail(const Hit& hit) {
 void BurstCell(const Hit& hit) {
     const NPC& npc = hit.npc;
     const int radius = npc.width / 4;
-    const int motes = hit.IsFatal() ? 60 : Min(ToInt(std::ceil(hit.damage / 10)), 200) + 10;
+    const int motes = hit.IsFatal() ? 60 : ToInt(std::ceil(hit.damage / 10)) + 10;
     for (int index = 0; index < motes; ++index) {
         Dust& dust = Dust::NewDustDirect(npc.Center() - Vector2(radius), radius * 2, radius * 2, DustID::Vortex);
         const Vector2 outward = (dust.position - npc.Center()).SafeNormalize(Vector2::UnitY);
