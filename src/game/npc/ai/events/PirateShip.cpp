@@ -103,9 +103,8 @@ void ShedKeelSparks(const NPC& ship) {
         }
         const float x = AcrossDeck(ship);
         const float y = 10 + 20 * (Main::rand().NextFloat() - 0.5f) + ship.height / 2;
-        Dust& spark = Dust::NewDustDirect({}, 0, 0, DustID::GoldFlame);
-        spark.position = ship.Center() + Vector2(x, y).RotatedBy(ToDouble(ship.rotation));
-        spark.velocity = {};
+        const Vector2 place = ship.Center() + Vector2(x, y).RotatedBy(ToDouble(ship.rotation));
+        Dust& spark = Dust::NewDustPerfect(place, DustID::GoldFlame, Vector2::Zero);
         spark.noGravity = true;
         spark.noLight = true;
         spark.fadeIn = 1.5f;
