@@ -49,6 +49,10 @@ void ShedSand(const NPC& npc) {
 /// Marks up to three places on the ground around where the target is heading.
 void MarkTornadoes(NPC& npc, float& timeline) {
     constexpr int kAttempts = 1000;
+    if (!npc.HasPlayerTarget()) {
+        // Its first cast begins before it has looked for anybody.
+        npc.TargetClosest();
+    }
     const Player& target = npc.TargetPlayer();
     const Vector2 aim = target.Center() + Vector2(target.velocity.X * 30, 0);
     if (npc.Distance(aim) >= 2000) {

@@ -80,6 +80,12 @@ TEST_F(EventCreaturesTest, EachFightsWithWeaponsOfItsOwn) {
     }
 }
 
+TEST_F(EventCreaturesTest, ASandElementalRaisesTornadoesAsSoonAsItAppears) {
+    Spawn(NPCID::SandElemental, 8, 0);
+    Run(60);
+    EXPECT_EQ(Shots(ProjectileID::SandnadoHostileMark), 3);
+}
+
 TEST_F(EventCreaturesTest, ABloodNautilusMirrorsItsTiltAsItTurns) {
     const ScopedValue moon(Main::bloodMoon, true);
     NPC& nautilus = Spawn(NPCID::BloodNautilus, 10, 10);
