@@ -55,19 +55,14 @@ void ShowDragon(NPC& npc) {
 }
 
 void ShowEel(NPC& npc) {
-    const auto drip = [&] {
-        if (npc.alpha == 0 && OneIn(5)) {
-            BodyDust(npc, DustID::Blood, {}, 100);
-        }
-    };
     npc.dontTakeDamage = npc.alpha > 0;
-    if (WaitsForLeader(npc)) {
-        drip();
-    } else if (npc.dontTakeDamage) {
+    if (npc.dontTakeDamage && !WaitsForLeader(npc)) {
         BodyDust(npc, DustID::Blood, {}, 100);
         BodyDust(npc, DustID::Blood, {}, 100);
         npc.alpha = Max(npc.alpha - kFadeStep, 0);
-        drip();
+    }
+    if (npc.alpha == 0 && OneIn(5)) {
+        BodyDust(npc, DustID::Blood, {}, 100);
     }
 }
 
