@@ -20,6 +20,7 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
+#include "game/player/combat/Hits.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DoorOpeningHelper.h"
 #include "game/player/movement/Hazards.h"
@@ -232,9 +233,7 @@ void UpdateRegardlessOfLife(Player& player) {
 
 void UpdateCorpse(Player& player) {
     player.UpdateDead();
-    player.highestStormTigerGemOriginalDamage = 0;
-    player.highestZavuzezCounterOriginalDamage = 0;
-    player.ownedProjectileCounts.Fill(0);
+    ResetProjectileCaches(player);
     player.UpdateProjectileCaches(player.whoAmI);
 }
 

@@ -103,9 +103,9 @@ void FollowOwner(Walker& walker) {
         const int side = owner.velocity.X != 0 ? owner.direction : x > pet.Center().X ? 1 : -1;
         walker.GoTowards(x - side * 70, 10);
     } else {
-        // The little king keeps his distance while there are two of them.
-        const bool crowded = pet.type == KingSlimePet && owner.ownedProjectileCounts[KingSlimePet] > 0;
-        walker.GoTowards(x, crowded ? 120 : kBuilds[pet.type].band);
+        // The little king keeps his distance as soon as his owner has counted him.
+        const bool isCounted = pet.type == KingSlimePet && owner.ownedProjectileCounts[KingSlimePet] > 0;
+        walker.GoTowards(x, isCounted ? 120 : kBuilds[pet.type].band);
     }
     if (walker.isScripted) {
         walker.goLeft = false;
