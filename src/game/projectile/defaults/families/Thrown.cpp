@@ -93,7 +93,7 @@ void AddBouncers(Catalogue& table) {
     table.Add(Style::RopeCoil, {RopeCoil, VineRopeCoil, SilkRopeCoil, WebRopeCoil},
               {.is = kThroughTiles, .size = 14, .life = 400, .hits = kUnlimited});
     table.Add(Style::BeachBall, {BeachBall},
-              {.is = kFriendly | kIgnoresWater | kImportant, .size = 32, .hits = kUnlimited});
+              {.is = kFriendly | kImportant, .size = 32, .hits = kUnlimited});
 
     // Golf balls have physics of their own.
     table.Add(Style::GolfBall,
