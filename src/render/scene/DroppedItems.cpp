@@ -149,7 +149,9 @@ void DrawItem(Item& lying, int whoami) {
         return;
     }
     ItemSprite sprite = DrawItem_GetBasics(lying.type, whoami);
-    const float size = GetSizeOutsideSlot(lying.type);
+    const bool isLargeGem =
+        (lying.type >= ItemID::LargeAmethyst && lying.type <= ItemID::LargeDiamond) || lying.type == ItemID::LargeAmber;
+    const float size = isLargeGem ? 1 : GetSizeOutsideSlot(lying.type);
     sprite.position =
         lying.position - screenPosition() + Vector2(lying.width / 2, lying.height - size * sprite.frame.Height / 2.0f);
     sprite.rotation = lying.shimmered ? 0 : lying.velocity.X * 0.2f;
@@ -164,8 +166,7 @@ void DrawItem(Item& lying, int whoami) {
     }
     DrawAuras(lying, sprite);
 
-    if ((lying.type >= ItemID::LargeAmethyst && lying.type <= ItemID::LargeDiamond) ||
-        lying.type == ItemID::LargeAmber) {
+    if (isLargeGem) {
         color = Color(250, 250, 250, mouseTextColor / 2) * solidity;
         sprite.scale = mouseTextColor / 1000.0f + 0.8f;
     }
