@@ -90,7 +90,7 @@ Cursor* PageGroupPlacement::GetCursor() const {
 }
 
 /// Lets the gamepad's page buttons go through the groups of either side.
-bool PageGroupPlacement::CycleGroups() {
+void PageGroupPlacement::CycleGroups() {
     const auto cycle = [this](const Groupings& side, ControllerActionButton* button, const char* enter,
                               const char* next, bool pressed) {
         if (side.empty()) {
@@ -103,10 +103,10 @@ bool PageGroupPlacement::CycleGroups() {
         }
         return pressed;
     };
-    return cycle(Profile().LeftGroupings, Navigation().PreviousPage, "Mobile.ControlsLeftPageActivate",
-                 "Mobile.ControlsLeftPageCycle", Navigation().PreviousPagePressed()) ||
-           cycle(Profile().RightGroupings, Navigation().NextPage, "Mobile.ControlsRightPageActivate",
-                 "Mobile.ControlsRightPageCycle", Navigation().NextPagePressed());
+    const bool left = cycle(Profile().LeftGroupings, Navigation().PreviousPage, "Mobile.ControlsLeftPageActivate",
+                            "Mobile.ControlsLeftPageCycle", Navigation().PreviousPagePressed());
+    cycle(Profile().RightGroupings, Navigation().NextPage, "Mobile.ControlsRightPageActivate",
+          "Mobile.ControlsRightPageCycle", !left && Navigation().NextPagePressed());
 }
 
 void PageGroupPlacement::UpdateInterfaceMovement() {

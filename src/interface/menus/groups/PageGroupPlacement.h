@@ -32,7 +32,7 @@ public:
 private:
     void UpdateCursor(Cursor& cursor);
     Cursor* GetCursor() const;
-    bool CycleGroups();
+    void CycleGroups();
     void Select(const std::shared_ptr<Group>& group);
     void KeepFirstGroupClear(const InterfaceProfile_Layout& profile);
     void ResolveCollisions(Rectangle before, Group& other, bool otherIsFirst);

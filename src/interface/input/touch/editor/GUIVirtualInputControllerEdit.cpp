@@ -207,7 +207,6 @@ void Editor::Draw() {
         DrawSlots();
         RestartBatch();
         if (PadActive()) {
-            GUIFadeString::Draw(Layout::Instance->FadeLabel, GetTextValue("Mobile.EditControlsByFinger"), 0);
             AddHint(UIAction(LinkedControlType::Action2), "Mobile.Discard");
         }
         UpdatePick();
