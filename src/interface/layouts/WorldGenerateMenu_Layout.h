@@ -8,7 +8,6 @@
 namespace sod {
 
 struct WorldGenerateMenu_Layout : SingleLayoutDefinition<WorldGenerateMenu_Layout> {
-    Panel_Layout Backing;
     String_Layout Status;
     ProgressBar_Layout Progress;
     ProgressBar_Layout StageProgress;
@@ -18,7 +17,7 @@ struct WorldGenerateMenu_Layout : SingleLayoutDefinition<WorldGenerateMenu_Layou
     Color FillingColorCrimson = Color::White;
     String_Layout GameTip;
 
-    LAYOUT_FIELDS(Backing, Status, Progress, StageProgress, BackingCorrupt, BackingCrimson, FillingColorCorrupt,
+    LAYOUT_FIELDS(Status, Progress, StageProgress, BackingCorrupt, BackingCrimson, FillingColorCorrupt,
                   FillingColorCrimson, GameTip)
 };
 

@@ -133,7 +133,7 @@ void GUIMultiplayerServerRequestedPassword::Draw() {
             Main::menuMode() = MenuModes::NetStatus;
         }
     }
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue(MenuText::PasswordWanted), layout.InputWorldName,
+    DrawPrompt(layout.Title, Language::GetTextValue(MenuText::PasswordWanted), layout.InputWorldName,
                Main::HidePassword() ? Stars(editGetIP) : editGetIP);
 }
 

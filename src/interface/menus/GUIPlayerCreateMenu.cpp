@@ -366,7 +366,7 @@ void GUIPlayerNameMenu::Draw() {
     }
 
     RestartBatch();
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue(MenuText::CharacterName), layout.InputCharacterName,
+    DrawPrompt(layout.Title, Language::GetTextValue(MenuText::CharacterName), layout.InputCharacterName,
                editPlayerName);
 }
 

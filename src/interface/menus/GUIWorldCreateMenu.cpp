@@ -363,7 +363,7 @@ void GUIWorldNameMenu::Draw() {
     }
 
     RestartBatch();
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue(MenuText::WorldName), layout.InputWorldName, name);
+    DrawPrompt(layout.Title, Language::GetTextValue(MenuText::WorldName), layout.InputWorldName, name);
 }
 
 } // namespace sod

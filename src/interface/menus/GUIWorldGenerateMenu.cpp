@@ -58,7 +58,6 @@ void GUIWorldGenerateMenu::Draw() {
     RestartBatch();
     DrawGameTips(layout.GameTip, layout.Progress.Location.Y);
     const bool festive = ReadShared(WorldGen::tenthAnniversaryWorldGen) && !ReadShared(WorldGen::remixWorldGen);
-    GUIPanel::Draw(layout.Backing);
     GUIString::Draw(layout.Status, StatusText(*Progress), festive ? Color::HotPink : layout.Status.Color);
     GUIProgressBar::Draw(layout.Progress, ToFloat(Progress->TotalProgress()));
     GUIProgressBar::Draw(layout.StageProgress, ToFloat(Progress->Value()));

@@ -16,6 +16,13 @@ void GreyOutScreen(const Panel_Layout& greyout) {
     GUIPanel::Draw(greyout);
 }
 
+/// The line of a prompt, across the whole screen.
+Rectangle LineRegion(const String_Layout& layout) {
+    constexpr int kMargin = 30;
+    const int middle = ToInt(LayoutCalculator::GetAnchoredPosition(layout).Y);
+    return {0, middle - kMargin, LayoutCalculator::ScreenSize().X, 2 * kMargin};
+}
+
 } // namespace
 
 bool TextField::IsHidden() const {
@@ -120,11 +127,8 @@ const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, in
 }
 
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters, bool password) {
-    constexpr int kTapMargin = 30;
     Navigation().CurrentNavigationItem = nullptr;
-    const int middle = ToInt(LayoutCalculator::GetAnchoredPosition(layout).Y);
-    const Rectangle region(0, middle - kTapMargin, LayoutCalculator::ScreenSize().X, 2 * kTapMargin);
-    const std::string typed = ReadLine(text, region, maxCharacters, password);
+    const std::string typed = ReadLine(text, LineRegion(layout), maxCharacters, password);
     if (PadBackReleased()) {
         Main::CloseKeyboard();
         Main::inputTextEscape = true;
@@ -132,24 +136,17 @@ std::string ReadPrompt(const String_Layout& layout, const std::string& text, int
     return typed;
 }
 
-void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::string_view question,
-                const String_Layout& line, std::string_view text) {
-    constexpr int kMargin = 20;
-    Panel_Layout panel = backing;
-    String_Layout heading = title;
-    String_Layout answer = line;
+void DrawPrompt(const String_Layout& title, std::string_view question, const String_Layout& line,
+                std::string_view text) {
     // Makes way for the drawn keyboard, as far as the screen goes.
-    const Rectangle box = GUIPanel::Region(backing);
-    const int lift = Clamp(box.Bottom() - ScreenKeys::Top(), 0, Max(box.Top(), 0));
-    for (float* y : {&panel.Location.Y, &heading.Location.Y, &answer.Location.Y}) {
-        *y -= ToFloat(lift);
-    }
-    answer.MultiLineUseAlignment = true;
-    answer.WrapWidth = ToFloat(box.Width - 2 * kMargin) / answer.Scale;
-    answer.MultilineScale = 0.75f * answer.Scale;
-    GUIPanel::Draw(panel);
-    GUIString::Draw(heading, question);
-    GUIString::Draw(answer, Main::WithCaret(std::string(text), BlinkCaret()));
+    const int highest = Max(LineRegion(title).Top(), 0);
+    const float lift = ToFloat(Clamp(LineRegion(line).Bottom() - ScreenKeys::Top(), 0, highest));
+    String_Layout lifted = title;
+    lifted.Location.Y -= lift;
+    GUIString::Draw(lifted, question);
+    lifted = line;
+    lifted.Location.Y -= lift;
+    GUIString::Draw(lifted, Main::WithCaret(std::string(text), BlinkCaret()));
 }
 
 } // namespace Menus

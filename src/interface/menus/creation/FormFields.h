@@ -71,8 +71,8 @@ struct ChoiceField {
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters = 0,
                        bool password = false);
 /// The question, and the line typed so far with its caret.
-void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::string_view question,
-                const String_Layout& line, std::string_view text);
+void DrawPrompt(const String_Layout& title, std::string_view question, const String_Layout& line,
+                std::string_view text);
 
 } // namespace Menus
 

@@ -88,8 +88,7 @@ void GUISaveSynchronisation_Lobby::Draw() {
 void GUISaveSynchronisation_Lobby::DrawAddressPrompt() {
     const WorldName_Layout& layout = *WorldName_Layout::Instance;
     _address = ReadPrompt(layout.InputWorldName, _address);
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("Mobile.ConnectSaveServerIP"),
-               layout.InputWorldName, _address);
+    DrawPrompt(layout.Title, Language::GetTextValue("Mobile.ConnectSaveServerIP"), layout.InputWorldName, _address);
     if (Main::inputTextEnter || Main::inputTextEscape) {
         _typesAddress = false;
         _address = Trimmed(_address);
