@@ -12,12 +12,10 @@
 #include "interface/hud/ButtonIcon.h"
 #include "interface/hud/GUIControlsStatusIndicators.h"
 #include "interface/hud/GUIQuickActionButton.h"
-#include "interface/hud/GUIReturnToTouch.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/ControlsBanner_Layout.h"
-#include "interface/layouts/Settings_Layout.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
@@ -31,7 +29,6 @@ using Controller::Buttons;
 using GUIControllerInputButton::AxisControl;
 using Requirement = ControllerActionButton::Requirement;
 
-constexpr int kGapBesideButton = 4;
 /// Puts the prompts of a held modifier first.
 constexpr int kHeldModifierOffset = -1000;
 
@@ -213,21 +210,13 @@ List<std::string> GUIControlsBanner::ComposeLines(const String_Layout& style, fl
 
 void GUIControlsBanner::DrawLines() {
     ControlsBanner_Layout& layout = *ControlsBanner_Layout::Instance;
-    // The button that leads back to touch stands in the corner.
-    const int corner =
-        Hud::Gui().GUIReturnToTouch->IsOffered()
-            ? GUITransactionButton::GetRegion(Settings_Layout::Instance().ReturnTouch_HUD).Right() + kGapBesideButton
-            : 0;
-    const int left = Max(corner, layout.ScreenEdgeAmount);
-    int width = LayoutCalculator::ScreenSize().X - layout.ScreenEdgeAmount - left;
+    int width = LayoutCalculator::ScreenSize().X - 2 * layout.ScreenEdgeAmount;
     width = layout.MaxWidth > 0 ? Min(width, layout.MaxWidth) : width;
-    const Vector2 shift(ToFloat(left - layout.ScreenEdgeAmount) / 2, 0);
-    const ScopedValue lower(layout.ActionDisplay.Location, layout.ActionDisplay.Location + shift);
     // Letters have a least size in pixels of the screen, and buttons stand as high as they.
     constexpr float kLeastLine = 18;
     const float lineAbove = layout.ActionDisplay.Location.Y + kLeastLine / PixelGrid::OfInterface().density.Y;
     const Vector2 place(layout.ActionDisplay2.Location.X, Max(layout.ActionDisplay2.Location.Y, lineAbove));
-    const ScopedValue upper(layout.ActionDisplay2.Location, place + shift);
+    const ScopedValue upper(layout.ActionDisplay2.Location, place);
     const List<std::string> lines = ComposeLines(layout.ActionDisplay, ToFloat(width));
     GUIString::DrawUnwrapped(layout.ActionDisplay, lines[0]);
     DisplayingSecondLine = lines.Count() > 1;

@@ -242,7 +242,6 @@ void GUIEmotesWindow::Draw() {
 void GUIEmotesWindow::DrawCategories() {
     GUIControllerNavigationController& navigation = *Gui().GUIControllerNavigationController;
     if (Focus() == Navigators().Chat.get()) {
-        Offer(ActionSource::MainMenu, Mappings().PickupPlaceItem, GetTextValue("Mobile.ControlsSelect"));
         Offer(ActionSource::MainMenu, navigation.NextPage, GetTextValue("Mobile.ControlsPageNext"));
         Offer(ActionSource::MainMenu, navigation.PreviousPage, GetTextValue("Mobile.ControlsPagePrevious"));
         if (const int step = navigation.NextPagePressed() - navigation.PreviousPagePressed(); step != 0) {

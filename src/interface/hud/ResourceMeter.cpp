@@ -16,12 +16,10 @@
 #include "interface/hud/HudContext.h"
 #include "interface/layouts/Map_Layout.h"
 #include "interface/layouts/Resources_Layouts.h"
-#include "interface/layouts/Settings_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIFadeString.h"
 #include "interface/widgets/GUIItemGrid.h"
-#include "interface/widgets/GUITransactionButton.h"
 
 namespace sod {
 namespace {
@@ -74,18 +72,10 @@ Field& Variant(Field& plain, Field& bars, Field& controller, Field& controllerBa
     return Bars() ? bars : plain;
 }
 
-/// Whether the return-to-touch button covers the grid's first cell.
-bool IsTouchReturnInTheWay(const ItemGrid_Layout& grid, const Texture2D* cell) {
-    return Gui().GUIReturnToTouch->IsOffered() &&
-           GUIItemGrid::CalculateRegion(
-               grid, [](int) { return 1.0f; }, 1, cell)
-               .Intersects(GUITransactionButton::GetRegion(Settings_Layout::Instance().ReturnTouch_HUD));
-}
-
 /// Shifts the shared record for as long as the result lives.
-ScopedValue<Vector2> AdjustForTouchReturn(ItemGrid_Layout& grid, const Picture& cell, Vector2 shiftWithoutBars) {
+ScopedValue<Vector2> AdjustForTouchReturn(ItemGrid_Layout& grid, Vector2 shiftWithoutBars) {
     const Vector2 room = Bars() ? kBarShift : shiftWithoutBars;
-    const Vector2 shift = IsTouchReturnInTheWay(grid, cell.Value()) ? room : Vector2::Zero;
+    const Vector2 shift = Gui().GUIReturnToTouch->IsOffered() ? room : Vector2::Zero;
     return ScopedValue<Vector2>(grid.FirstItemLocation, grid.FirstItemLocation + shift);
 }
 
@@ -174,7 +164,7 @@ ItemGrid_Layout& GUIHearts::HeartsGrid() const {
 }
 
 Rectangle GUIHearts::GetHeartsRegion() {
-    const auto shifted = AdjustForTouchReturn(HeartsGrid(), TextureAssets::Heart, Vector2::Zero);
+    const auto shifted = AdjustForTouchReturn(HeartsGrid(), Vector2::Zero);
     return MeasureRegion(HeartsGrid(), Hearts_Layout::Instance->HeartsScale, heartCount, TextureAssets::Heart.Value());
 }
 
@@ -202,7 +192,7 @@ void GUIHearts::Draw() {
               Language::GetTextValue(InterfaceText::Life), player.statLife, player.statLifeMax2);
 
     CountHearts(player.statLifeMax, player.statLifeMax2);
-    const auto shifted = AdjustForTouchReturn(HeartsGrid(), TextureAssets::Heart, Vector2::Zero);
+    const auto shifted = AdjustForTouchReturn(HeartsGrid(), Vector2::Zero);
     GUIItemGrid::Draw(
         HeartsGrid(), [&](int) { return layout.HeartsScale; }, [this](int) { CellOver(); },
         std::bind_front(&GUIHearts::HeartDraw, this), heartCount, TextureAssets::Heart.Value());
@@ -259,7 +249,7 @@ const String_Layout& GUIMana::ManaValue() {
 }
 
 Rectangle GUIMana::GetManaRegion() {
-    const auto shifted = AdjustForTouchReturn(ManaGrid(), TextureAssets::Mana, kStarShift);
+    const auto shifted = AdjustForTouchReturn(ManaGrid(), kStarShift);
     return MeasureRegion(ManaGrid(), Mana_Layout::Instance->StarScale, starCount, TextureAssets::Mana.Value());
 }
 
@@ -275,7 +265,7 @@ void GUIMana::Draw() {
               player.statManaMax2);
 
     starCount = player.statManaMax2 / starMana;
-    const auto shifted = AdjustForTouchReturn(ManaGrid(), TextureAssets::Mana, kStarShift);
+    const auto shifted = AdjustForTouchReturn(ManaGrid(), kStarShift);
     GUIItemGrid::Draw(
         ManaGrid(), [](int) { return Mana_Layout::Instance->StarScale; }, [this](int) { CellOver(); },
         std::bind_front(&GUIMana::StarDraw, this), starCount, TextureAssets::Mana.Value());

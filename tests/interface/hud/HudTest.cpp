@@ -20,7 +20,6 @@
 #include "interface/hud/GUIZoom.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/layouts/Settings_Layout.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "support/BootedGame.h"
 #include "support/GuiStage.h"
@@ -63,7 +62,7 @@ TEST(Hud, ThePressThatPicksAnItemUpDoesNotDropIt) {
     EXPECT_TRUE(carry.IsItemDropped());
 }
 
-TEST(Hud, TheStarsMakeWayForTheReturnToTouchButtonOnlyWhereItStands) {
+TEST(Hud, TheStarsMakeWayForTheReturnToTouchButton) {
     BootedGame game;
     XNAEmberRunner::SetMobileKeyboardLocked(true);
     const ScopeGuard unlock([] { XNAEmberRunner::SetMobileKeyboardLocked(false); });
@@ -73,11 +72,6 @@ TEST(Hud, TheStarsMakeWayForTheReturnToTouchButtonOnlyWhereItStands) {
     const Rectangle usual = mana.GetManaRegion();
     const ScopedValue touched(DeviceKind::screenWasTouched, true);
     ASSERT_TRUE(Hud::Gui().GUIReturnToTouch->IsOffered());
-    EXPECT_EQ(mana.GetManaRegion(), usual);
-
-    TransactionButton_Layout& button = Settings_Layout::Instance().ReturnTouch_HUD;
-    const ScopedValue anchor(button.Anchor, LayoutCalculator::AnchorType::TopLeft);
-    const ScopedValue place(button.Location, usual.Center().ToVector2());
     EXPECT_EQ(mana.GetManaRegion().Y, usual.Y + 46);
 }
 
