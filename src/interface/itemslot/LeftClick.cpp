@@ -157,12 +157,8 @@ void PutBack(int keepStack) {
     } else if (Main::mouseItemSource().empty() && container != nullptr &&
                IsAnyOf(context, {Context::ChestItem, Context::BankItem})) {
         PlaceItem(container->item, carried, context, -1, keepStack);
-    } else if (carried.stack > keepStack) {
-        Item rest = carried;
-        rest.stack -= keepStack;
-        carried.stack = keepStack;
-        DropIfSpent(carried);
-        StowItem(player, rest);
+    } else {
+        PlaceItem(player.inventory, carried, Context::InventoryItem, -1, keepStack);
     }
 }
 

@@ -10,9 +10,6 @@ class Player;
 /// the chest or the mannequin. `Main::mouseItemSource()` may outlive them, so only this tells whether to look into it.
 std::span<Item> SourceOfCursorItem(Player& player);
 
-/// Puts an item into the pack. What has no room there falls in front of the player.
-void StowItem(Player& player, const Item& item);
-
 /// Puts what is on the cursor back into the pack of a player who dies or turns away from the game, and who never meant
 /// to let go of it. What has no room there stays on the cursor.
 void PutCursorItemAway(Player& player);

@@ -102,12 +102,6 @@ void ForgetSource() {
     Main::mouseItemSourceIndex() = -1;
 }
 
-void LetFallForWantOfRoom(Player& player, const Item& item) {
-    const int slot = PlaceInWorld(player, item);
-    Main::item[slot].noGrabDelay = kDropGrabDelay;
-    TossForward(player, slot);
-}
-
 /// What does not fit is dropped in front of the player, or waits on the cursor until the settings are closed.
 void StowCursorItem(Player& player, bool disableMerge) {
     const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}),
@@ -115,7 +109,9 @@ void StowCursorItem(Player& player, bool disableMerge) {
     if (rest.stack > 0 && GUI::IsSettingsOpen()) {
         Main::mouseItem() = rest;
     } else if (rest.stack > 0) {
-        LetFallForWantOfRoom(player, rest);
+        const int slot = PlaceInWorld(player, rest);
+        Main::item[slot].noGrabDelay = kDropGrabDelay;
+        TossForward(player, slot);
     }
 }
 
@@ -214,13 +210,6 @@ std::span<Item> SourceOfCursorItem(Player& player) {
     const bool isAtHand = std::ranges::any_of(
         atHand, [&](std::span<Item> items) { return items.data() == source.data() && items.size() == source.size(); });
     return isAtHand ? source : std::span<Item>();
-}
-
-void StowItem(Player& player, const Item& item) {
-    const Item rest = player.GetItem(player.whoAmI, item, GetItemSettings::GetItemInDropItemCheck);
-    if (rest.stack > 0) {
-        LetFallForWantOfRoom(player, rest);
-    }
 }
 
 void PutCursorItemAway(Player& player) {
