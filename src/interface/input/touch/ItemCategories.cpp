@@ -24,33 +24,52 @@ std::optional<Category> ListedCategory(int type) {
     using namespace ItemID;
     static const Exception kExceptions[] = {
         {Category::Generic, {None, Bomb, StickyBomb, BouncyBomb, Dynamite, StickyDynamite, BouncyDynamite, Binoculars}},
-        {Category::Axe, {PickaxeAxe}},
+        {Category::Axe, {PickaxeAxe, ShroomiteDiggingClaw}},
         {Category::Drills, {Drax, LaserDrill, GravediggerShovel}},
         {Category::Chainsaw,
          {SawtoothShark, ButchersChainsaw, VortexChainsaw, NebulaChainsaw, SolarFlareChainsaw, StardustChainsaw}},
         {Category::Hammer, {ChlorophyteJackhammer}},
         {Category::NonAutoFireMeleeStab, {Umbrella, TragicUmbrella}},
         {Category::AutoFireMeleeStab, {Ruler, PiercingStarlight}},
-        {Category::NonAutoFireMeleeSwing, {BreakerBlade}},
-        {Category::AutoFireMeleeSwing, {Muramasa, NightsEdge, Excalibur, Katana}},
+        {Category::NonAutoFireMeleeSwing,
+         {BreakerBlade, EnchantedSword, Swordfish, ObsidianSwordfish, MonkStaffT1, MonkStaffT3, Ostrel, Didavezur}},
+        {Category::AutoFireMeleeSwing,
+         {Muramasa, NightsEdge, Excalibur, Katana, Rockfish, VampireKnives, ShadowFlameKnife, FirstFractal}},
         {Category::AutoFireMeleeProjectile, {Starfury, HavenBlade, Zenith}},
         {Category::AutoFireMeleeProjectileNoAim, {TheHorsemansBlade}},
+        {Category::Spears,
+         {MonkStaffT2, JoustingLance, ShadowJoustingLance, HallowJoustingLance, ScourgeoftheCorruptor, DayBreak}},
+        {Category::Flails, {ChainKnife, Anchor}},
         {Category::FlailsAutoSwing, {Harpoon, KOCannon, GolemFist, ChainGuillotines, SolarEruption}},
+        {Category::Bow, {Blowpipe, Blowgun, AleThrowingGlove}},
         {Category::AutoFireBow, {Phantasm}},
         {Category::Repeaters,
          {CobaltRepeater, PalladiumRepeater, MythrilRepeater, OrichalcumRepeater, AdamantiteRepeater, TitaniumRepeater,
           HallowedRepeater, ChlorophyteShotbow, StakeLauncher}},
+        {Category::AutomaticGuns, {CoinGun, SiegePhoenixBow, FairyQueenRangedItem}},
         {Category::RocketConsuming, {ProximityMineLauncher, ElectrosphereLauncher}},
-        {Category::AutoFireRocketConsuming, {Stynger}},
-        {Category::MagicWeapons, {Vilethorn, DemonScythe, LastPrism}},
+        {Category::AutoFireRocketConsuming, {Stynger, JackOLanternLauncher, NailGun}},
+        {Category::MagicWeapons,
+         {Vilethorn, DemonScythe, LastPrism, NettleBurst, CrystalVileShard, IceRod, SoulDrain, SharpTears, SpiritFlame,
+          ToxicFlask}},
         {Category::ControlledMagicWeapons, {MagicMissile, Flamelash, RainbowRod, FlyingKnife}},
         {Category::AutoFireControlledMagicWeapons, {BlizzardStaff, MeteorStaff, LunarFlareBook, NimbusRod, CrimsonRod}},
-        {Category::FoodAndDrink, {Ale}},
+        {Category::Torches, {TikiTorch}},
+        {Category::PlacementMulti,
+         {Wire, MusicBox, GasTrap, UsedGasTrap, Obelisk, RichGravestone1, RichGravestone2, RichGravestone3,
+          RichGravestone4, RichGravestone5, LavaMossBlockWall, ArgonMossBlockWall, KryptonMossBlockWall,
+          XenonMossBlockWall, VioletMossBlockWall, RainbowMossBlockWall}},
+        {Category::BuffPotion, {LovePotion, StinkPotion}},
+        {Category::FoodAndDrink, {Ale, Eggnog, ArtisanLoaf}},
         {Category::OtherPotions,
          {RecallPotion, TeleportationPotion, WormholePotion, PotionOfReturn, GenderChangePotion, RedPotion}},
         {Category::ExcludedAutoSwingAimUse,
          {MagicMirror, IceMirror, CellPhone, Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell, MagicConch,
-          DemonConch, RodofDiscord, RodOfHarmony, RopeCoil, VineRopeCoil, SilkRopeCoil, WebRopeCoil, PortalGun}},
+          DemonConch, RodofDiscord, RodOfHarmony, RopeCoil, VineRopeCoil, SilkRopeCoil, WebRopeCoil, PortalGun,
+          DirtRod}},
+        {Category::ExcludedAutoSwing,
+         {MoneyTrough, VoidLens, ClosedVoidBag, LicenseCat, LicenseDog, LicenseBunny, CombatBook, CombatBookVolumeTwo,
+          PeddlersSatchel, MechdusaSummon}},
         {Category::MiscPlace,
          {EmptyBucket, WaterBucket, LavaBucket, HoneyBucket, BottomlessBucket, BottomlessLavaBucket,
           BottomlessHoneyBucket, BottomlessShimmerBucket, Wrench, BlueWrench, GreenWrench, YellowWrench,
@@ -89,7 +108,7 @@ std::optional<Category> ToolCategory(const Item& item) {
         {item.createTile == TileID::ClosedDoor || item.createTile == TileID::Beds ||
              item.createTile == TileID::Tombstones,
          Category::PlacementSingle},
-        {item.createTile >= 0, Category::PlacementMulti},
+        {item.createTile >= 0 || item.PaintOrCoating(), Category::PlacementMulti},
     };
     const auto* rule = std::ranges::find(rules, true, &std::pair<bool, Category>::first);
     return rule != std::end(rules) ? std::optional(rule->second) : std::nullopt;
@@ -107,10 +126,10 @@ Category MeleeCategory(const Item& item) {
                : item.useStyle == ItemUseStyleID::Shoot ? Category::Spears
                                                         : Category::Boomerangs;
     }
-    if (item.shoot > 0) {
-        return Category::AutoFireMeleeProjectile;
+    if (!item.autoReuse) {
+        return Category::NonAutoFireMeleeSwing;
     }
-    return item.autoReuse ? Category::AutoFireMeleeSwing : Category::NonAutoFireMeleeSwing;
+    return item.shoot > 0 ? Category::AutoFireMeleeProjectile : Category::AutoFireMeleeSwing;
 }
 
 Category WeaponCategory(const Item& item) {
