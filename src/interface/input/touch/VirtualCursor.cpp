@@ -207,7 +207,7 @@ private:
         }
         if (_controls.AimModeFreeMovement) {
             const float speed =
-                ToFloat(_item.mech ? 8 : 8 + _boost / 4) * ViewSize().Y / 1080 * _controls.ControllerAimSensitivity;
+                (8 + (_item.mech ? 0 : ToFloat(_boost) / 4)) * ViewSize().Y / 1080 * _controls.ControllerAimSensitivity;
             return offset + _controls.FilterFireAxis(_controls.fireAxis) * (speed * ToFloat(Main::ticksInFrame));
         }
         const float gain = 3 * _controls.TouchAimSensitivity * Max(_controls.fireAxis.Length(), 1.0f);
