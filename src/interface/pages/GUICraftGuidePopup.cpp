@@ -267,7 +267,10 @@ void GUICraftGuidePopup::DrawRecipes() {
         RecipeCells::DrawItem(Main::recipe[availableGuideRecipe[cell]].createItem, position, scale);
     };
 
-    Gui().GUICrafting->CraftHover = nullptr;
+    if (GUIItemGrid::CalculateRegion(Layout().CraftItems, UniformScale(Layout().CraftItemScale))
+            .Contains(Main::mouseX(), Main::mouseY())) {
+        Gui().GUICrafting->CraftHover = nullptr;
+    }
     DrawGrid(Layout().CraftItems, Layout().CraftItemScale, numAvailableGuideRecipes(),
              CraftGuide_Layout::Instance().DrawEmptySlots, over, draw);
 }

@@ -50,11 +50,6 @@ std::string CooldownText() {
                : "";
 }
 
-/// A host tells everybody of its guests' changes, but its own never arrive anywhere.
-bool TellsOthersItself() {
-    return Main::NetHost() || UserManagement::LocalUsers.Count() > 1;
-}
-
 Color PlayerBacking(int team) {
     const PVPIcons_Layout& layout = Layout();
     const Color colours[] = {layout.Team1PlayerBackingColour, layout.Team2PlayerBackingColour,
@@ -179,7 +174,7 @@ void GUIPVPIcons::ToggleHostility() {
     TeamGridActive = false;
     Tick();
     me.hostile = !me.hostile;
-    if (TellsOthersItself()) {
+    if (UserManagement::LocalUsers.Count() > 1) {
         ChatHelper::AnnounceStance(me);
     }
     NetMessage::SendData(MessageID::TogglePVP, -1, -1, {}, Main::myPlayer());
@@ -357,7 +352,7 @@ void GUIPVPIcons::JoinTeam(int team) {
     const int formerTeam = std::exchange(me.team, team);
     Main::teamCooldown() = Main::teamCooldownLen;
     Tick();
-    if (TellsOthersItself()) {
+    if (Main::NetHost() || UserManagement::LocalUsers.Count() > 1) {
         ChatHelper::AnnounceTeam(me, formerTeam);
     }
     NetMessage::SendData(MessageID::PlayerTeam, -1, -1, {}, Main::myPlayer());
