@@ -388,8 +388,7 @@ void GUIBestiary::DrawFilterSearch() {
     const Bestiary_Layout& layout = Layout();
     GUIPanel::Draw(layout.SearchSeperator);
     if (GUITransactionButton::Draw(layout.BeginSearch, nullptr, "", false, BeginSearchScale, editingSearch,
-                                   Page::PadConnected()) == InputState::Clicked &&
-        !editingSearch) {
+                                   Page::PadConnected()) == InputState::Clicked) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         editingSearch = true;
         Main::clrInput();

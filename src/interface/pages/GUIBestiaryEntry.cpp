@@ -209,14 +209,12 @@ void GUIBestiary::DropDraw(const ItemDropBestiaryInfoElement& drop, int index, V
     if (sample != nullptr) {
         ShowDropTooltip(drop, index, GUITransactionButton::GetRegion(layout.LootEntry));
     }
-    GUIString::Draw(layout.LootEntryCount, (sample != nullptr ? sample->Name() : std::string()) + text.stackRange);
+    GUIString::Draw(layout.LootEntryCount, text.stackRange);
 }
 
-/// A finger taps the drop first; a mouse or a gamepad need only rest on it.
+/// A finger or a mouse chooses the drop first; a gamepad need only rest on it.
 void GUIBestiary::ShowDropTooltip(const ItemDropBestiaryInfoElement& drop, int index, Rectangle button) {
-    const bool chosen =
-        Page::PadConnected() || Page::KeyboardMode() ? index == DropItemOver : index == SelectedDropItem;
-    if (!chosen || !button.Contains(Menus::Pointer())) {
+    if (index != (Page::PadConnected() ? DropItemOver : SelectedDropItem) || !button.Contains(Menus::Pointer())) {
         return;
     }
     dropItemInfo = Item();

@@ -131,7 +131,7 @@ void GUIHairWindow::DrawStyles() {
     };
     GUIDraggableItemGrid::Draw(Layout().HairGrid, UniformScale(Layout().HairScale), over, draw, unlockedMaxHair(),
                                hairScrollOffset, hairScrollMomentum, hairScrollDragging, hairDragOffset,
-                               static_cast<const Texture2D*>(nullptr), Layout().DrawEmptySlots, true);
+                               static_cast<const Texture2D*>(nullptr), Layout().DrawEmptySlots, false);
 }
 
 void GUIHairWindow::HairDraw(int hair, Vector2 position, float scale) const {
