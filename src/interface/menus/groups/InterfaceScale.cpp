@@ -35,10 +35,10 @@ void InterfaceScale::ClampUIScale() {
     }
     const int least = MinHeight();
     const float height = ToFloat(LayoutCalculator::ScreenSize().Y);
-    const float wanted =
-        least < kLargestHeight ? 1 - (height - ToFloat(least)) / ToFloat(kLargestHeight - least) : 0.5f;
+    const bool fixed = least >= kLargestHeight;
+    const float wanted = fixed ? 0.5f : 1 - (height - ToFloat(least)) / ToFloat(kLargestHeight - least);
     uiScale = Clamp(wanted, 0.0f, 1.0f);
-    if (uiScale != wanted) {
+    if (fixed || uiScale != wanted) {
         XNAUICameraSettings& camera = *Deref(XNAEmberRunner::_instance).UICameraSettings;
         camera.OverrideVerticalResolution(wanted < 0 ? kLargestHeight : least);
     }

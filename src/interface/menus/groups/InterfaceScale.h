@@ -11,6 +11,7 @@ public:
     void Draw();
     /// Follows a size that was chosen elsewhere.
     void ClampUIScale();
+    bool IsDragged() const { return dragState.wasDragging; }
 
 private:
     void Apply(float scaleBefore, bool goesOn);

@@ -120,6 +120,10 @@ Editor::Outcome Editor::Draw() {
     DrawGroupButtons();
     // Its list lies over everything else.
     _templates.Draw();
+    // A gamepad goes on from where the finger was.
+    if (!PadActive()) {
+        _focus = _templates.IsOpen() ? Focus::Template : _scale.IsDragged() ? Focus::Scale : _focus;
+    }
     if (PadActive() && GUITransactionButton::isAnyPointedAt) {
         AddSelectHint();
     }

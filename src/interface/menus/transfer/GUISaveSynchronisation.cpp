@@ -19,6 +19,7 @@ struct Screens {
     GUISaveSynchronisation_FileList files;
 };
 
+/// Kept between visits, with what was chosen.
 std::unique_ptr<Screens> screens;
 
 /// True when the player wants no more of it.
@@ -42,7 +43,9 @@ void GUISaveSynchronisation::Open() {
         return;
     }
     Enabled = true;
-    screens = std::make_unique<Screens>();
+    if (!screens) {
+        screens = std::make_unique<Screens>();
+    }
     if (!SaveSynchronisationManager::Instance) {
         SaveSynchronisationManager::Instance = std::make_unique<SaveSynchronisationManager>();
     }
