@@ -41,7 +41,7 @@ std::vector<std::uint8_t> ChunkCodec::Compress(std::span<const MapTile> tiles) {
     return {_buffer.begin(), _buffer.begin() + static_cast<std::ptrdiff_t>(stream.total_out)};
 }
 
-bool ChunkCodec::Decompress(std::span<const std::uint8_t> source, std::span<MapTile> tiles) {
+void ChunkCodec::Decompress(std::span<const std::uint8_t> source, std::span<MapTile> tiles, Point chunk) {
     z_stream& stream = *_inflate;
     inflateReset(&stream);
     stream.next_in = Input(source);
@@ -52,7 +52,9 @@ bool ChunkCodec::Decompress(std::span<const std::uint8_t> source, std::span<MapT
 
     const std::size_t cells = stream.total_out / sizeof(MapTile);
     std::fill(tiles.begin() + static_cast<std::ptrdiff_t>(cells), tiles.end(), MapTile());
-    return status == Z_STREAM_END && stream.avail_out == 0;
+    if (status != Z_STREAM_END || stream.avail_out != 0) {
+        Log::Error("Failed {}, {} {}", chunk.X, chunk.Y, stream.total_out);
+    }
 }
 
 } // namespace sod

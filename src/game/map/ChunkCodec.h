@@ -17,8 +17,8 @@ public:
 
     /// Throws when zlib fails.
     std::vector<std::uint8_t> Compress(std::span<const MapTile> tiles);
-    /// False, with what is missing left unrevealed, unless the stream holds exactly this many cells.
-    bool Decompress(std::span<const std::uint8_t> stream, std::span<MapTile> tiles);
+    /// Leaves unrevealed what a damaged stream lacks, and logs the chunk's column and row.
+    void Decompress(std::span<const std::uint8_t> stream, std::span<MapTile> tiles, Point chunk);
 
 private:
     std::unique_ptr<z_stream_s> _deflate;

@@ -350,20 +350,18 @@ void MapHelper::LoadMapVersionCompressed(BinaryReader& reader, int release) {
     for (int i = 0; i < total; ++i) {
         ShowMapProgress(GenText::TracingMap, i, total);
         const int length = reader.ReadInt32();
-        const std::span<const std::uint8_t> packed = reader.ReadSpan(length);
+        std::vector<std::uint8_t> packed = reader.ReadBytes(length);
         if (packed.empty()) {
             continue;
         }
-        if (!codec.Decompress(packed, tiles)) {
-            throw FileFormatException(fmt::format("Piece {} of the map is damaged", i));
-        }
         if (translate) {
+            codec.Decompress(packed, tiles, Main::Map().PlaceOfChunk(i));
             for (MapTile& tile : tiles) {
                 tile.Type = table[tile.Type];
             }
+            packed = codec.Compress(tiles);
         }
-        chunks[i] = std::make_shared<const std::vector<std::uint8_t>>(
-            translate ? codec.Compress(tiles) : std::vector<std::uint8_t>(packed.begin(), packed.end()));
+        chunks[i] = std::make_shared<const std::vector<std::uint8_t>>(std::move(packed));
     }
     Main::Map().Restore(std::move(chunks));
 }

@@ -105,9 +105,8 @@ void WorldMap::LoadTiles(WorldMapChunk& chunk, bool utilLoad) {
     chunk.TileData = GetTileStorage(chunk, utilLoad);
     if (chunk.CompressedData == nullptr) {
         std::ranges::fill(chunk.Tiles(), MapTile());
-    } else if (!_codec.Decompress(*chunk.CompressedData, chunk.Tiles())) {
-        const int index = ToInt(&chunk - _chunks.get());
-        Log::Error("A piece of the map is damaged: {}, {}", index % MaxChunkWidth, index / MaxChunkWidth);
+    } else {
+        _codec.Decompress(*chunk.CompressedData, chunk.Tiles(), PlaceOfChunk(ToInt(&chunk - _chunks.get())));
     }
     chunk.dirty = false;
     chunk.frameAge = 0;
@@ -254,7 +253,7 @@ void WorldMap::Restore(std::vector<WorldMapChunk::Packed> chunks) {
     for (int i = 0; i < ChunkCount(); ++i) {
         Reset(_chunks[i]);
         if (_chunks[i].Loaded() && chunks[i] != nullptr) {
-            _codec.Decompress(*chunks[i], _chunks[i].Tiles());
+            _codec.Decompress(*chunks[i], _chunks[i].Tiles(), PlaceOfChunk(i));
         }
         _chunks[i].CompressedData = std::move(chunks[i]);
     }

@@ -125,6 +125,8 @@ public:
     /// Replaces all chunks at once. There must be `ChunkCount` of them.
     void Restore(std::vector<WorldMapChunk::Packed> chunks);
     int ChunkCount() const { return MaxChunkWidth * MaxChunkHeight; }
+    /// The column and row of a chunk.
+    Point PlaceOfChunk(int index) const { return {index % MaxChunkWidth, index / MaxChunkWidth}; }
 
     int MaxWidth = 0;
     int MaxHeight = 0;

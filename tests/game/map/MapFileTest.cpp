@@ -56,14 +56,23 @@ TEST_F(MapFileTest, ASavedMapComesBack) {
     EXPECT_FALSE(Main::Map().IsRevealed(51, 60));
 }
 
+TEST_F(MapFileTest, ADamagedChunkLeavesTheOthersReadable) {
+    Main::Map().SetTile(50, 60, MapTile::Create(3, 255, 0));
+    Main::Map().SetTile(350, 500, MapTile::Create(3, 255, 0));
+    Bytes file = MapHelper::InternalSaveMapCompressed();
+    const auto lastChunk = std::ranges::find_end(file, Bytes{0x78, 0x01}).begin();
+    ASSERT_NE(lastChunk, file.end());
+    lastChunk[2] = 0xFF;
+    ASSERT_TRUE(MapHelper::LoadMapFile(file));
+    EXPECT_TRUE(Main::Map().IsRevealed(50, 60));
+    EXPECT_FALSE(Main::Map().IsRevealed(350, 500));
+}
+
 TEST_F(MapFileTest, FilesOfOtherWorldsOrWithDamageAreRefused) {
     Main::Map().SetTile(50, 60, MapTile::Create(3, 255, 0));
     const Bytes file = MapHelper::InternalSaveMapCompressed();
     Bytes cut(file.begin(), file.end() - 5);
     EXPECT_THROW(MapHelper::LoadMapFile(cut), Exception);
-    Bytes damaged = file;
-    damaged[damaged.size() / 2] ^= 0x55;
-    EXPECT_THROW(MapHelper::LoadMapFile(damaged), Exception);
     ++Main::worldID;
     EXPECT_THROW(MapHelper::LoadMapFile(file), FileFormatException);
 }
