@@ -181,7 +181,13 @@ float ASliderPower::GetSliderValue() const {
 
 void ASliderPower::SetValueKeyboard(float value) {
     const float current = _needsToCommitChange ? _currentTargetValue : GetSliderValueInner();
-    if (value != current && CreativePowersHelper::IsAvailableForPlayer(*this, Main::myPlayer())) {
+    if (value != current) {
+        SetValueKeyboardForced(value);
+    }
+}
+
+void ASliderPower::SetValueKeyboardForced(float value) {
+    if (CreativePowersHelper::IsAvailableForPlayer(*this, Main::myPlayer())) {
         _currentTargetValue = value;
         _needsToCommitChange = true;
     }

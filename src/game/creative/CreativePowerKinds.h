@@ -79,6 +79,8 @@ public:
     float GetSliderValue() const;
     /// Notes a new value, if the local player may choose one.
     void SetValueKeyboard(float value);
+    /// The same, also for the value that it has.
+    void SetValueKeyboardForced(float value);
     /// Sends the value that waits, if one does.
     void AttemptPushingChange();
 

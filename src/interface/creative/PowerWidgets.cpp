@@ -175,7 +175,7 @@ std::shared_ptr<UIElement> MakeMark(ASliderPower& power, const Mark& mark) {
     element->OnMouseOver.Add(tick);
     element->OnMouseOut.Add(tick);
     element->OnLeftClick.Add([&power, value = mark.value](const UIMouseEvent&, UIElement&) {
-        power.SetValueKeyboard(value);
+        power.SetValueKeyboardForced(value);
         SoundEngine::PlaySound(SoundID::MenuTick);
     });
     element->HAlign = 1;
@@ -199,7 +199,8 @@ std::shared_ptr<UIImageFramed> PowerWidgets::MakeIcon(PowerIcon icon) {
                                                        PowerIcons::FrameOf(icon));
     image->MarginTop = image->MarginLeft = 4;
     image->IgnoresMouseInteraction = true;
-    image->HAlign = image->VAlign = 0.5f;
+    image->HAlign = 1;
+    image->VAlign = 0.5f;
     return image;
 }
 
