@@ -73,11 +73,6 @@ public:
         float VisibleLiquidLevel = 0;
         /// The same as the outline counts it.
         float Fullness = 0;
-        /// What a wall beside it counts as.
-        float WallFullness = 0;
-        /// Whether it rests on the ground, on a pool or beside what does, and whether it can be a pool itself.
-        bool IsBorne = false;
-        bool IsPool = false;
         bool IsSolid = false;
         bool IsHalfBrick = false;
         bool HasLiquid = false;

@@ -113,9 +113,6 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
         if (x < kCell && y >= kCell) {
             return liquid.ramp[sinking < 3 ? kGlint : kLight];
         }
-        if (x >= 2 * kCell && y >= 3 * kCell) {
-            return FoamPixel(liquid.ramp, x - 2 * kCell, y - 3 * kCell, frame);
-        }
         if (y >= 3 * kCell) {
             const bool isStrand = x % 3 == 1 && sinking < 4;
             return isStrand ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], liquid.flow == Flow::Lava ? 20 : 50)
