@@ -343,6 +343,7 @@ bool Server::Start(int port) {
         return false;
     }
     Log::Message("Server: listening port={}", port);
+    Log::Message("Server: Start port={}", port);
     const std::scoped_lock lock(_mutex);
     _acceptor = acceptor;
     return true;
@@ -367,6 +368,7 @@ void Server::Stop() {
     if (acceptor) {
         Log::Message("Server: stopping...");
         acceptor->Stop();
+        Log::Message("Server: stopping listening...");
     }
 }
 

@@ -123,6 +123,7 @@ void Terminate(int slot) {
     }
     if (Clients[slot].Connected) {
         Deref(Server).Disconnect(slot);
+        LogVisit(fmt::format("Server.Disconnect connectionId:{}", slot));
     }
     Agreement::NoteParting(slot);
     Clients[slot].Reset(false);

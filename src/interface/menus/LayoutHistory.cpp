@@ -50,7 +50,7 @@ void LayoutHistory::Backup() {
 
     const InterfaceProfile_Layout& pages = Deref(InterfaceStyles_Layout::Active());
     _pages = std::make_shared<InterfaceProfile_Layout>();
-    _pages->Copy(pages, false);
+    _pages->Copy(pages, true);
     _pages->ProfileName = pages.ProfileName;
     AddControlUndo();
     _safeRegion = UICamera().GetSafeArea();
@@ -68,7 +68,7 @@ void LayoutHistory::RestoreBackup() {
     Styles().SetActiveProfile(_activeProfile);
 
     InterfaceProfile_Layout& pages = Deref(InterfaceStyles_Layout::Active());
-    pages.Copy(*_pages, false);
+    pages.Copy(*_pages, true);
     pages.ProfileName = _pages->ProfileName;
     UICamera().SetSafeArea(_safeRegion);
     UICamera().VPPIOverridden = _vppiOverridden;

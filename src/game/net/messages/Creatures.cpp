@@ -174,12 +174,14 @@ struct ReceivedNpc {
     /// Lets a creature that is already there glide to its corrected place, unless that is far away.
     void Smooth(NPC& npc) const {
         constexpr float kLongestGlide = 800;
-        const bool glides = npc.active && Main::multiplayerNPCSmoothingRange > 0 &&
-                            Vector2::DistanceSquared(npc.position, position) < kLongestGlide * kLongestGlide;
-        npc.netOffset = glides ? npc.netOffset + npc.position - position : Vector2::Zero;
+        if (npc.active && Main::multiplayerNPCSmoothingRange > 0 &&
+            Vector2::DistanceSquared(npc.position, position) < kLongestGlide * kLongestGlide) {
+            npc.netOffset += npc.position - position;
+        }
     }
 
     void Become(NPC& npc) const {
+        npc.netOffset = Vector2::Zero;
         npc.SetDefaults(netID, {.playerCountForMultiplayerDifficultyOverride = playerCount,
                                 .strengthMultiplierOverride = strength});
     }

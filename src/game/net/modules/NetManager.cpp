@@ -124,7 +124,7 @@ namespace NetMessage {
 namespace {
 
 void ReadModulePacket(Received& message) {
-    NetManager::Read(message, message.sender, ToInt(message.Remaining()));
+    NetManager::Read(message, message.sender, kIdPosition + ToInt(message.Remaining()));
 }
 
 constexpr MessageKind kMessages[] = {{MessageID::NetModules, Direction::Both, nullptr, ReadModulePacket, Anywhere}};
