@@ -164,10 +164,10 @@ void FindFullness(const Cross& at) {
     const float drips = cell.Slope != 0 || HasFilm(at.below, at) ? 0.25f : 0;
     if (const float above = at.above.VisibleLiquidLevel - drips; above > 0) {
         // What falls beside more of it widens that by as much as there is.
-        const float fall = MathHelper::Lerp(level / (level + 0.2f), asFall(1.6f * level), Max(1 - falls / level, 0));
+        const float fall = MathHelper::Lerp(level / (level + 0.07f), asFall(1.6f * level), Max(1 - falls / level, 0));
         const auto besideAbove = [levelOf](const Cell& side) { return side.IsBlock() ? 0 : levelOf((&side)[-1]); };
         const float beside = besideAbove(at.left) + besideAbove(at.right);
-        cell.Fullness = MathHelper::Lerp(cell.Fullness, fall, Min(above / Max(2 * beside, 0.001f), 1));
+        cell.Fullness = MathHelper::Lerp(cell.Fullness, fall, Min(0.6f * above / Max(beside, 0.001f), 1));
     }
 }
 
