@@ -143,7 +143,8 @@ void GUIMultiplayerWaitingHost::Draw() {
     Navigation().CurrentNavigationItem = nullptr;
     RestartBatch();
     GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("Mobile.WaitingForHostToStart"), scale0);
-    const bool back = DrawOnlyButton(layout.Back, Language::GetTextValue(MenuText::Back), scale1);
+    const bool back = DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back,
+                                       Language::GetTextValue(MenuText::Back), scale1);
     if (back || !sessions.PendingSession) {
         GoTo(MenuModes::Title, SoundID::MenuClose);
         Main::netMode = Main::kSinglePlayer;

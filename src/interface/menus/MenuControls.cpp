@@ -13,7 +13,6 @@
 #include "game/state/View.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIControlsBanner.h"
-#include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -117,13 +116,6 @@ bool DrawActionButton(ControllerActionButton* action, TransactionButton_Layout& 
                       float& scale, bool disabled) {
     return GUITransactionButton::DrawWithBanner(ActionSource::MainMenu, action, layout, nullptr, label, disabled, scale,
                                                 false, true, false, false, true, true) == InputState::Clicked;
-}
-
-bool DrawOnlyButton(TransactionButton_Layout& layout, std::string_view label, float& scale) {
-    const bool isConfirmed = GUITransactionButton::HandleControllerAction(
-                                 layout, UIAction(LinkedControlType::Action1), label, false, false,
-                                 ControllerActionManager::AnyControllerConnected()) == InputState::Clicked;
-    return DrawActionButton(UIAction(LinkedControlType::Action2), layout, label, scale) || isConfirmed;
 }
 
 void AddHint(ControllerActionButton* action, std::string_view key) {

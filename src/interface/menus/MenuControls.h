@@ -64,8 +64,6 @@ bool DrawButton(const TransactionButton_Layout& layout, std::string_view label, 
 /// A button that a gamepad also works through `action`, which may be null.
 bool DrawActionButton(ControllerActionButton* action, TransactionButton_Layout& layout, std::string_view label,
                       float& scale, bool disabled = false);
-/// The only button of a screen, which a gamepad presses with A as well as with B.
-bool DrawOnlyButton(TransactionButton_Layout& layout, std::string_view label, float& scale);
 
 /// Lists an action in the controls banner.
 void AddHint(ControllerActionButton* action, std::string_view key);

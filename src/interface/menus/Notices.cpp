@@ -60,7 +60,8 @@ void GUIErrorScreen::Draw() {
     ErrorScreen_Layout& layout = *ErrorScreen_Layout::Instance;
     BeginNotice();
     DrawNoticeText(layout.Status, Main::statusText.Value(), _statusScale);
-    if (DrawOnlyButton(layout.Back, Language::GetTextValue(MenuText::Back), _backScale)) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue(MenuText::Back),
+                         _backScale)) {
         if (const std::string failure = UnsavedFiles::WriteAgain(); !failure.empty()) {
             Main::statusText = Language::GetTextValue("Error.SaveFailed", failure);
             return;
@@ -74,7 +75,8 @@ void GUIErrorScreen::Draw() {
 
 void GUICredits::Draw() {
     BeginNotice();
-    if (DrawOnlyButton(ErrorScreen_Layout::Instance->Back, Language::GetTextValue(MenuText::Back), _backScale) ||
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), ErrorScreen_Layout::Instance->Back,
+                         Language::GetTextValue(MenuText::Back), _backScale) ||
         EscapeReleased()) {
         ReturnToTitle();
     }
@@ -114,7 +116,8 @@ void GUIWorldNoBackup::Draw() {
     BeginNotice();
     GUIStringButton::DrawButton(layout.Status, Language::GetTextValue(MenuText::WorldNotLoaded), statusScale);
     GUIStringButton::DrawButton(layout.Description, Language::GetTextValue(MenuText::NoBackup), descriptionScale);
-    if (DrawOnlyButton(layout.Back, Language::GetTextValue(MenuText::Back), backScale)) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue(MenuText::Back),
+                         backScale)) {
         GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
     }
 }

@@ -41,10 +41,8 @@ void GUIResourceWarning::DrawWarning(Layout& layout, std::string_view message, c
         SoundEngine::PlaySound(SoundID::MenuOpen);
         std::exchange(ContinueCallback, nullptr)();
     }
-    const std::string cancel = Language::GetTextValue(MenuText::Cancel);
-    if (continueKey == nullptr
-            ? DrawOnlyButton(layout.Cancel, cancel, _scales[2])
-            : DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, cancel, _scales[2])) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue(MenuText::Cancel),
+                         _scales[2])) {
         Dismiss();
     }
 }
