@@ -7,7 +7,7 @@
 namespace sod {
 
 /// The cells around the draw area that the shapes inside it depend on.
-inline constexpr int CACHE_PADDING = 6;
+inline constexpr int CACHE_PADDING = 5;
 
 // Where the pieces of a liquid's sheet begin, below its surface. What falls has its rim to the left.
 inline constexpr int kDepthY = 16;
