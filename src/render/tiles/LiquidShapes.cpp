@@ -169,8 +169,10 @@ void FindFullness(const Cross& at) {
         // What falls beside more of it widens that by as much as there is.
         const float fall = MathHelper::Lerp(level / (level + 0.07f), asFall(1.6f * level), Max(1 - falls / level, 0));
         const auto besideAbove = [levelOf](const Cell& side) { return side.IsBlock() ? 0 : levelOf((&side)[-1]); };
-        const float beside = besideAbove(at.left) + besideAbove(at.right);
-        cell.Fullness = MathHelper::Lerp(cell.Fullness, fall, Min(0.6f * above / Max(beside, 0.001f), 1));
+        const float beside = Max(besideAbove(at.left) + besideAbove(at.right), 0.001f);
+        // A few drops do not raise a pool.
+        const float pool = SupportOf(cell) * (2 * level - 1);
+        cell.Fullness = MathHelper::Lerp(cell.Fullness, fall, Min(0.6f * above / Max(beside, pool), 1));
     }
 }
 
