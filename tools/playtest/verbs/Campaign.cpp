@@ -429,12 +429,17 @@ void Approach(Session& session, const Command& command) {
     }
 }
 
+/// Some things fall only where the player is in their land.
 bool CanDrop(const NPC& npc, const List<int>& items) {
+    const DropAttemptInfo kill{.npc = &Main::npc[npc.whoAmI], .player = &Main::LocalPlayer()};
+    const auto isMet = [&kill](const DropCondition& condition) { return condition->CanDrop(kill); };
     List<DropRateInfo> drops;
     for (const DropRule& rule : Main::ItemDropsDB->GetRulesForNPCID(npc.netID)) {
         rule->ReportDroprates(drops, {});
     }
-    return std::ranges::any_of(drops, [&](const DropRateInfo& drop) { return items.Contains(drop.itemId); });
+    return std::ranges::any_of(drops, [&](const DropRateInfo& drop) {
+        return items.Contains(drop.itemId) && std::ranges::all_of(drop.conditions, isMet);
+    });
 }
 
 /// How much ground there is just out of sight for creatures to turn up on.
@@ -569,8 +574,14 @@ void Stalk(Session& session, const Command& command) {
         if (XNAEmberRunner::_frame - start > kPatience) {
             throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), wanted));
         }
-        const bool found = pilot.Watch(kStay, findAny);
-        if (found && prey != nullptr) {
+        if (!pilot.Watch(kStay, findAny) || XNAEmberRunner::_frame - arrival >= kLongestStay) {
+            haunts = haunts ? haunts : HauntsLike(lair);
+            std::swap(haunts->front(), haunts->back());
+            lair = haunts->front();
+            TravelTo(session, lair);
+            arrival = XNAEmberRunner::_frame;
+        } else if (prey != nullptr) {
+            const int life = prey->life;
             const std::optional<Point> place = PlaceToFight(*prey);
             if (!pilot.Fight(*prey) && place) {
                 TravelTo(session, *place);
@@ -579,18 +590,15 @@ void Stalk(Session& session, const Command& command) {
             if (PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); })) {
                 TravelTo(session, lair);
             }
-            arrival = XNAEmberRunner::_frame;
-        } else if (found && XNAEmberRunner::_frame - arrival < kLongestStay) {
+            // Some are in sight, but where no shot hits them.
+            if (!prey->active || prey->life < life) {
+                arrival = XNAEmberRunner::_frame;
+            }
+        } else {
             pilot.Fight(*other);
             if (Vector2::Distance(MiddleOf(lair), Main::LocalPlayer().Bottom()) > kStroll) {
                 TravelTo(session, lair);
             }
-        } else {
-            haunts = haunts ? haunts : HauntsLike(lair);
-            std::swap(haunts->front(), haunts->back());
-            lair = haunts->front();
-            TravelTo(session, lair);
-            arrival = XNAEmberRunner::_frame;
         }
     }
 }
