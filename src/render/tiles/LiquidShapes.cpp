@@ -134,13 +134,13 @@ void Smooth(Cell* cell, int count, int step) {
 /// cell is full, and a fall as wide.
 void FindFullness(const Cross& at) {
     Cell& cell = at.cell;
-    if (cell.VisibleLiquidLevel + at.left.VisibleLiquidLevel + at.right.VisibleLiquidLevel == 0) {
-        return;
-    }
     for (const Cell* source : {&at.above, &at.right, &at.left, &at.below}) {
         if (!cell.HasVisibleLiquid && source->HasVisibleLiquid) {
             cell.Type = source->Type;
         }
+    }
+    if (cell.VisibleLiquidLevel + at.left.VisibleLiquidLevel + at.right.VisibleLiquidLevel == 0) {
+        return;
     }
     const auto levelOf = [](const Cell& cell) { return cell.IsSolid ? 0 : cell.VisibleLiquidLevel; };
     const auto fallOf = [levelOf](const Cell& cell) { return Min(levelOf(cell), levelOf((&cell)[-1])); };
