@@ -211,7 +211,7 @@ void LiquidRenderer::DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, b
 
         // Every edge sparkles, but only every other cell of the depths.
         Rectangle sparkle = sprite.SourceRectangle;
-        const bool top = sparkle.Y < kDepthY;
+        const bool top = sparkle.Y == 0;
         if (top || (sprite.X + sprite.Y) % 2 == 0) {
             sparkle.Offset(kSparkleOffsetX,
                            kAnimationFrameHeight * GetShimmerFrame(top, ToFloat(sprite.X), ToFloat(sprite.Y)));
