@@ -421,7 +421,7 @@ struct CannonShot {
 
 constexpr CannonShot kCannonShots[] = {
     {.type = ItemID::Cannonball, .use = 20, .damage = 280, .value = Silver(15), .noMelee = true},
-    {.type = ItemID::Confetti, .use = {15, 10}, .value = 125},
+    {.type = ItemID::Confetti, .use = {15, 10}, .value = 135},
 };
 
 void DefineCannonShot(Item& item, const CannonShot& row) {
