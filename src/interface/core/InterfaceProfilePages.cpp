@@ -196,6 +196,13 @@ bool InterfaceProfile_Layout::IsPageSelected(PageCategory category) const {
     return FindGrouping(*this, [category](auto& group) { return group.SelectedCategory() == category; }) != nullptr;
 }
 
+List<PageCategory> InterfaceProfile_Layout::OpenPages() const {
+    List<PageCategory> pages;
+    std::ranges::copy_if(kCarriedOver, std::back_inserter(pages),
+                         [this](PageCategory category) { return IsPageSelected(category); });
+    return pages;
+}
+
 PageCategory InterfaceProfile_Layout::GetFirstSelectedCategory() const {
     GUIPageIconGrouping* open = FindGrouping(*this, [](auto& group) { return group.SelectedCategory() != None; });
     return open != nullptr ? open->SelectedCategory() : None;
@@ -222,12 +229,10 @@ void InterfaceStyles_Layout::SetActiveLayout(InterfaceProfile_Layout* active) {
     LoadUIResolution();
 
     if (previous != nullptr) {
-        List<PageCategory> refreshCategories;
-        std::ranges::copy_if(kCarriedOver, std::back_inserter(refreshCategories),
-                             [previous](PageCategory category) { return previous->IsPageSelected(category); });
+        const List<PageCategory> openPages = previous->OpenPages();
         previous->Close(false);
         active->RefreshAllItems();
-        for (const PageCategory category : refreshCategories) {
+        for (const PageCategory category : openPages) {
             active->OpenUI(category, None);
         }
         active->LeftGroupings[0]->ActivateController(true);

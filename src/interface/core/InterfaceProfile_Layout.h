@@ -50,6 +50,7 @@ public:
     /// With `shutdown` the pages are not told.
     void Close(bool shutdown);
     bool IsPageSelected(PageCategory category) const;
+    List<PageCategory> OpenPages() const;
     bool AnyOpen() const { return GetFirstSelectedCategory() != PageCategory::None; }
     PageCategory GetFirstSelectedCategory() const;
 

@@ -31,7 +31,7 @@ void GUIInterfaceEdit::Open(EditMode mode) {
     History->Backup();
     Mode = mode;
     Enabled = true;
-    _pagesWereOpen = Deref(InterfaceStyles_Layout::Active()).AnyOpen();
+    _openPages = Deref(InterfaceStyles_Layout::Active()).OpenPages();
 }
 
 void GUIInterfaceEdit::EditInterfacePositions() {
@@ -54,11 +54,13 @@ void GUIInterfaceEdit::Apply() {
     Leave();
 }
 
-/// The preview has opened pages.
+/// The preview has opened other pages.
 void GUIInterfaceEdit::Leave() {
     Enabled = false;
-    if (!_pagesWereOpen) {
-        Deref(InterfaceStyles_Layout::Active()).Close(false);
+    InterfaceProfile_Layout& pages = Deref(InterfaceStyles_Layout::Active());
+    pages.Close(false);
+    for (const PageCategory page : _openPages) {
+        pages.OpenUI(page, PageCategory::None);
     }
 }
 

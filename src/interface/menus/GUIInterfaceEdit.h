@@ -1,6 +1,7 @@
 #pragma once
 
 #include "interface/core/GUIPart.h"
+#include "interface/core/PageCategory.h"
 #include "interface/navigation/GUIControllerItem.h"
 
 namespace sod {
@@ -49,7 +50,7 @@ private:
     void DrawPositionsEditor();
     bool BackPressed() const;
 
-    bool _pagesWereOpen = false;
+    List<PageCategory> _openPages;
     Navigator _controller;
     GUIPart<PageGroupsEditor> _groups;
     float defaultsScale = 1;
