@@ -118,6 +118,10 @@ void ClearTheView() {
     gui.CloseNonPageDialogues();
 }
 
+bool IsOverMapControls(Vector2 position) {
+    return Main::mapFullscreen() && Hud::Gui().GUIMap->IsCursorOverFullScreenMapControls(position);
+}
+
 void LimitMapScale() {
     float& scale = Main::mapFullscreenScale();
     scale = Clamp(scale, ToFloat(Main::screenWidth()) / ToFloat(Main::maxTilesX) * 0.8f, 16.0f);
@@ -154,7 +158,7 @@ void CaptureInterface::Update() {
     if (JustActivated && Main::mouseLeftRelease() && !Main::mouseLeft()) {
         JustActivated = false;
     }
-    if (UpdateButtons() && Main::mouseLeft()) {
+    if ((UpdateButtons() || IsOverMapControls(Main::MouseScreen())) && Main::mouseLeft()) {
         return;
     }
     for (int mode = 0; mode < std::ssize(Modes); ++mode) {
@@ -231,7 +235,8 @@ void CaptureInterface::ToggleCamera(bool on) {
         JustActivated = on;
         GUIInputRegionManager& regions = Deref(GUIInputRegionManager::Instance);
         if (on) {
-            _interceptor = regions.RegisterPickingInterceptor([](Vector2) { return true; });
+            _interceptor =
+                regions.RegisterPickingInterceptor([](Vector2 position) { return !IsOverMapControls(position); });
             _interceptor->Active = true;
         } else {
             // It is another player's if they have closed what somebody else opened.
