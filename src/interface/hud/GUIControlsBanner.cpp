@@ -218,11 +218,11 @@ void GUIControlsBanner::DrawLines() {
     const Vector2 place(layout.ActionDisplay2.Location.X, Max(layout.ActionDisplay2.Location.Y, lineAbove));
     const ScopedValue upper(layout.ActionDisplay2.Location, place);
     const List<std::string> lines = ComposeLines(layout.ActionDisplay, ToFloat(width));
-    GUIString::DrawUnwrapped(layout.ActionDisplay, lines[0]);
     DisplayingSecondLine = lines.Count() > 1;
     if (DisplayingSecondLine) {
-        GUIString::DrawUnwrapped(layout.ActionDisplay2, lines[1]);
+        GUIString::DrawUnwrapped(layout.ActionDisplay2, lines[0]);
     }
+    GUIString::DrawUnwrapped(layout.ActionDisplay, lines.Last());
 }
 
 void GUIControlsBanner::Draw() {
