@@ -13,9 +13,9 @@ inline bool drunkWorld = false;            ///< Both evils.
 inline bool getGoodWorld = false;          ///< Harder in every way.
 inline bool tenthAnniversaryWorld = false; ///< The celebration.
 inline bool hungerwildWorld = false;       ///< Darkness and hunger.
-inline bool fedBigOwlsWorld = false;       ///< Bees everywhere (vidEdeZuvaWorld among the network's world flags).
+inline bool fedBigOwlsWorld = false;       ///< Bees everywhere.
 inline bool remixWorld = false;            ///< Upside down.
-inline bool goFlintWorld = false;          ///< Traps everywhere (noTrapsWorld among the network's world flags).
+inline bool goFlintWorld = false;          ///< Traps everywhere.
 inline bool zenithWorld = false;           ///< All of them at once.
 inline bool afterPartyOfDoom = false;
 

@@ -127,7 +127,7 @@ void SlayUntil(Session& session, const Command& command) {
 constexpr Verb kVerbs[] = {
     {"victory", "NAME", RecallVictory},
     {"wind", "PERCENT", SetWind},
-    {"event", "party|lanterns|sandstorm|overcast on|off", SwitchEvent},
+    {"event", "party|lanterns|sandstorm|overcast|slime-rain on|off", SwitchEvent},
     {"cross-sky", "birds|wyvern|airship|balloon|... [SEED]", SendAcrossSky},
     {"slay", "", SlayEnemies},
     {"slay-until", "VALUE COMPARISON WANTED [FRAMES]", SlayUntil},

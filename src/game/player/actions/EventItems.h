@@ -20,7 +20,6 @@ enum class WorldRequest {
     Cat = -12,
     Dog = -13,
     Bunny = -14,
-    MechQueen = -16,
     CombatBookVolumeTwo = -17,
     PeddlersSatchel = -18
 };

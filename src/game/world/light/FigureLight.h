@@ -5,8 +5,8 @@
 
 namespace sod::Lighting {
 
-/// The light on players and creatures, whom the eye finds in the dark before the ground that they stand on. Faint light
-/// counts for up to five times as much, by night as in caves. Where none falls at all they are dark like the rest.
+/// The light on players, creatures and shots, which the eye finds in the dark before the ground. Faint light counts for
+/// up to five times as much, by night as in caves. Where none falls at all they are dark like the rest.
 /// Water hides more than half of them, so under it they are twice as bright.
 Vector3 OnFigures(Vector3 light, int liquidAbove = 0);
 Color GetFigureColor(int x, int y);
