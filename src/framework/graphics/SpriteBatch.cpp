@@ -113,8 +113,8 @@ SpriteBatchItem& SpriteBatch::InsertNewBatchItem(TextureRef texture) {
 }
 
 template <class Tint>
-void SpriteBatch::QueueSprite(Texture2D& texture, Vector2 position, const Source& source, const Tint& tint,
-                              float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects) {
+void SpriteBatch::QueueSprite(Texture2D& texture, Vector2 position, Source source, const Tint& tint, float rotation,
+                              Vector2 origin, Vector2 scale, SpriteEffects effects) {
     const Vector2 size = source ? Vector2(source->Width, source->Height) : Vector2(texture.Width, texture.Height);
     SetQuad(InsertNewBatchItem(texture), position, origin * scale, size * scale, rotation, tint,
             TextureRegion::Of(texture, source, effects));
@@ -122,7 +122,7 @@ void SpriteBatch::QueueSprite(Texture2D& texture, Vector2 position, const Source
 }
 
 template <class Tint>
-void SpriteBatch::QueueStretched(Texture2D& texture, Rectangle destination, const Source& source, const Tint& tint,
+void SpriteBatch::QueueStretched(Texture2D& texture, Rectangle destination, Source source, const Tint& tint,
                                  float rotation, Vector2 origin, SpriteEffects effects) {
     origin.X = StretchOrigin(origin.X, destination.Width, source ? source->Width : 0, texture.TexelWidth);
     origin.Y = StretchOrigin(origin.Y, destination.Height, source ? source->Height : 0, texture.TexelHeight);

@@ -43,7 +43,7 @@ struct SpriteDrawOptions {
 /// One thread at a time may queue; only the main thread begins, ends and flushes.
 class SpriteBatch : public GraphicsResource {
 public:
-    using Source = std::optional<Rectangle>;
+    using Source = const std::optional<Rectangle>&;
 
     explicit SpriteBatch(ResourceRef<GraphicsDevice> device);
     ~SpriteBatch() override;
@@ -127,11 +127,11 @@ public:
 
 private:
     template <class Tint>
-    void QueueSprite(Texture2D& texture, Vector2 position, const Source& source, const Tint& tint, float rotation,
+    void QueueSprite(Texture2D& texture, Vector2 position, Source source, const Tint& tint, float rotation,
                      Vector2 origin, Vector2 scale, SpriteEffects effects);
     template <class Tint>
-    void QueueStretched(Texture2D& texture, Rectangle destination, const Source& source, const Tint& tint,
-                        float rotation, Vector2 origin, SpriteEffects effects);
+    void QueueStretched(Texture2D& texture, Rectangle destination, Source source, const Tint& tint, float rotation,
+                        Vector2 origin, SpriteEffects effects);
     void CheckValid() const;
 
     std::unique_ptr<SpriteBatcher> _batcher;
