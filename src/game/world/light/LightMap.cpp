@@ -228,15 +228,10 @@ void LightMap::SpreadAcrossCorners() {
     const Vector3* lighterHalf = lighterHalves.data();
     const float* faintest = _faintest.data();
     const auto step = [=](int from, int to, int corner, int otherCorner) {
-        const Vector3 light = colors[from];
-        const Vector3 there = colors[to];
-        if (light.X <= there.X && light.Y <= there.Y && light.Z <= there.Z) {
-            return;
-        }
         const int corners = 4 * static_cast<int>(mask[corner]) + static_cast<int>(mask[otherCorner]);
-        const Vector3 carried = light * half[static_cast<int>(mask[from])] * lighterHalf[corners];
-        if (Max(carried.X, carried.Y, carried.Z) >= faintest[static_cast<int>(mask[to])]) {
-            colors[to] = Vector3::Max(there, carried);
+        const Vector3 carried = colors[from] * half[static_cast<int>(mask[from])] * lighterHalf[corners];
+        if (std::max({carried.X, carried.Y, carried.Z}) >= faintest[static_cast<int>(mask[to])]) {
+            Raise(colors[to], carried);
         }
     };
     const auto spreadColumn = [&](int column, int nextColumn) {

@@ -104,21 +104,25 @@ std::vector<float> SnowCover(Rectangle area) {
 /// Lets each cell that `reaches` accepts take the most of its neighbours' values, less a step for the distance.
 void SpreadEvenly(const LightMap& map, std::vector<float>& values, float step, const auto& reaches) {
     const auto at = [&](int x, int y) -> float& { return values[static_cast<std::size_t>(map.IndexOf(x, y))]; };
-    const auto spread = [&](int x, int y, int way) {
+    // Each cell is handed the last one's value, or it would wait for that to reach memory and come back.
+    const auto spread = [&](int x, int y, int way, float last) {
         if (reaches(x, y)) {
-            const float straight = std::max(at(x - way, y), at(x, y - way));
             const float across = std::max(at(x - way, y - way), at(x - way, y + way));
-            at(x, y) = std::max({at(x, y), straight - step, across - step * std::numbers::sqrt2_v<float>});
+            at(x, y) =
+                std::max({at(x, y), across - step * std::numbers::sqrt2_v<float>, at(x - way, y) - step, last - step});
         }
+        return at(x, y);
     };
     for (int x = 1; x < map.Width - 1; ++x) {
+        float last = at(x, 0);
         for (int y = 1; y < map.Height - 1; ++y) {
-            spread(x, y, 1);
+            last = spread(x, y, 1, last);
         }
     }
     for (int x = map.Width - 2; x > 0; --x) {
+        float last = at(x, map.Height - 1);
         for (int y = map.Height - 2; y > 0; --y) {
-            spread(x, y, -1);
+            last = spread(x, y, -1, last);
         }
     }
 }
