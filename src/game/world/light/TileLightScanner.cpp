@@ -19,6 +19,8 @@ namespace sod {
 namespace {
 
 constexpr int kLeastLiquidThatTints = 129;
+/// Moving liquid leaves gaps in itself for a moment. Up to so many rows of one look as dark as if it were filled.
+constexpr int kRowsBelowLiquid = 4;
 /// The water style that lets a little blue daylight into deep water.
 constexpr int kLuminousWaterStyle = 13;
 
@@ -29,6 +31,11 @@ bool KeepsSunOut(Tile tile) {
 bool HasDryNeighbours(int x, int y) {
     return Main::tile(x - 1, y).liquid() == 0 && Main::tile(x + 1, y).liquid() == 0 &&
            Main::tile(x, y - 1).liquid() == 0 && Main::tile(x, y + 1).liquid() == 0;
+}
+
+bool IsAir(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return tile.liquid() == 0 && !WorldGen::SolidOrSlopedTile(tile);
 }
 
 bool IsStainedGlass(int wall) {
@@ -133,7 +140,7 @@ void ApplyLiquidLight(Tile tile, Vector3& color) {
     }
 }
 
-/// The scan of some rows by one thread, with the values that hold for all of them.
+/// The scan of some columns by one thread, with the values that hold for all of them.
 class Band {
 public:
     explicit Band(FastRandom random) : _random(random) {
@@ -237,19 +244,28 @@ private:
 std::vector<CellLight> TileLightScanner::ExportTo(Rectangle area, LightMap& outputMap) const {
     std::vector<CellLight> lightInWaves;
     std::mutex lock;
-    ShareLines(area.Top(), area.Bottom(), [&](int startY, int endY) {
+    ShareLines(area.Left(), area.Right(), [&](int startX, int endX) {
         Band band(_random.WithModifier(area.X, area.Y));
-        for (int y = startY; y < endY; ++y) {
-            for (int x = area.Left(); x < area.Right(); ++x) {
+        for (int x = startX; x < endX; ++x) {
+            int coveredRows = 0;
+            for (int y = area.Top(); y < area.Bottom(); ++y) {
                 const Tile tile = Main::tile(x, y);
+                const bool isBlock = WorldGen::SolidOrSlopedTile(tile);
                 outputMap.SetMaskAt(x - area.X, y - area.Y, band.GetTileMask(tile));
                 Vector3& light = outputMap(x - area.X, y - area.Y) = band.LightOf(tile, x, y);
-                if (tile.liquid() > 0 && tile.liquid() < kDeepLiquid && Main::tile(x, y - 1).liquid() > 0) {
+                if (coveredRows > 0 && !isBlock && tile.liquid() < kDeepLiquid) {
                     const Vector3 counted = std::exchange(light, band.LightOf(tile, x, y, false));
                     if (counted != light) {
                         const std::scoped_lock adding(lock);
                         lightInWaves.push_back({{x, y}, counted});
                     }
+                }
+                if (isBlock) {
+                    coveredRows = 0;
+                } else if (tile.liquid() > 0 && !IsAir(x - 1, y) && !IsAir(x + 1, y)) {
+                    coveredRows = kRowsBelowLiquid;
+                } else {
+                    --coveredRows;
                 }
             }
         }

@@ -19,8 +19,8 @@ class TileLightScanner {
 public:
     /// Moves the flicker on to the next scan.
     void Update() { _random.NextSeed(); }
-    /// The map must have the area's size. Cells outside the world are dark air. The light from outside on liquid under
-    /// liquid is returned instead: it counts, but every wave would flash.
+    /// The map must have the area's size. Cells outside the world are dark air. The light from outside in the
+    /// gaps of moving liquid is returned instead: it counts, but every wave would flash.
     std::vector<CellLight> ExportTo(Rectangle area, LightMap& outputMap) const;
 
     // One cell, by the rules of the scan.

@@ -160,6 +160,9 @@ TEST_F(LightingTest, NoWaveFlashesInAPool) {
     EXPECT_LT(still, 0.7f);
     EXPECT_EQ(pour(136, 199), still);
     EXPECT_EQ(Lighting::GetCountedLight({200, 136}).X, 1);
+    pour(135, 0);
+    EXPECT_LT(pour(136, 0), 0.7f);
+    EXPECT_EQ(Lighting::GetCountedLight({200, 136}).X, 1);
 }
 
 TEST_F(LightingTest, AHearthLooksAmberByNightAndColoursNothingByDay) {
