@@ -36,7 +36,7 @@ void DesertBiome::Configure(const GameConfiguration& configuration) {
 }
 
 bool DesertBiome::Place(Point origin, StructureMap& structures) {
-    auto description = DesertDescription::CreateFromPlacement(origin);
+    auto description = DesertDescription::CreateFromPlacement(origin, Ground);
     if (!description) {
         return false;
     }

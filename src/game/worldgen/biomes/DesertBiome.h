@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/worldgen/biomes/desert/SurfaceMap.h"
 #include "game/worldgen/toolkit/GenStructure.h"
 #include "game/worldgen/toolkit/StructureMap.h"
 
@@ -14,6 +15,8 @@ public:
     void Configure(const GameConfiguration& configuration) override;
 
     double ChanceOfEntrance = 0.3333;
+    /// The ground of the whole world before there is a desert.
+    SurfaceMap Ground;
 };
 
 } // namespace sod

@@ -85,6 +85,8 @@ void PlaceDesert() {
     int side = GenVars::dungeonSide;
     int x = half - side * (GenDice::Next(half) / 8 + gap);
     auto desert = Deref(GenVars::configuration).CreateBiome<DesertBiome>();
+    // It may take thousands of attempts, which change nothing.
+    desert.Ground = SurfaceMap::FromArea(0, Main::maxTilesX);
     for (int failedSets = 1;; failedSets++) {
         for (int attempt = 0; attempt <= Main::maxTilesX / 4; attempt++) {
             if (desert.Place({x, ToInt(GenVars::worldSurfaceHigh) + 25}, Deref(GenVars::structures))) {

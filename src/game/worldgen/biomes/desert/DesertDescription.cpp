@@ -16,10 +16,6 @@ namespace {
 constexpr Vector2D DefaultBlockScale{4, 2};
 constexpr int SCAN_PADDING = 5;
 
-SurfaceMap ScanSurface(int startX, int width) {
-    return SurfaceMap::FromArea(startX - SCAN_PADDING, width + 2 * SCAN_PADDING);
-}
-
 bool RowHasInvalidTiles(int startX, int startY, int width) {
     return !GenVars::skipDesertTileCheck && Cells::Any(startX, startY, startX + width - 1, startY, [](int x, int y) {
         return IsAnyOf(Main::tile(x, y).type(),
@@ -29,7 +25,7 @@ bool RowHasInvalidTiles(int startX, int startY, int width) {
 
 } // namespace
 
-std::optional<DesertDescription> DesertDescription::CreateFromPlacement(Point origin) {
+std::optional<DesertDescription> DesertDescription::CreateFromPlacement(Point origin, const SurfaceMap& ground) {
     const double worldScale = Cells::WidthScale();
     const double randomRows = (GenDice::NextDouble() * 0.5 + 1.5) * 170;
     DesertDescription plan;
@@ -40,7 +36,7 @@ std::optional<DesertDescription> DesertDescription::CreateFromPlacement(Point or
     const int width = ToInt(plan.BlockScale.X * plan.BlockColumnCount);
     const int height = ToInt(plan.BlockScale.Y * plan.BlockRowCount);
     const int left = origin.X - width / 2;
-    plan.Surface = ScanSurface(left, width);
+    plan.Surface = ground.Part(left - SCAN_PADDING, width + 2 * SCAN_PADDING);
     if (RowHasInvalidTiles(left, plan.Surface.Bottom, width)) {
         return std::nullopt;
     }
@@ -55,7 +51,7 @@ std::optional<DesertDescription> DesertDescription::CreateFromPlacement(Point or
 }
 
 void DesertDescription::UpdateSurfaceMap() {
-    Surface = ScanSurface(CombinedArea.X, CombinedArea.Width);
+    Surface = SurfaceMap::FromArea(Surface.X, Surface.Width());
 }
 
 } // namespace sod

@@ -6,8 +6,8 @@
 namespace sod {
 
 struct DesertDescription {
-    /// Nothing where the desert would cut into the jungle or the snow.
-    static std::optional<DesertDescription> CreateFromPlacement(Point origin);
+    /// Takes the ground of the whole world. Nothing where the desert would cut into the jungle or the snow.
+    static std::optional<DesertDescription> CreateFromPlacement(Point origin, const SurfaceMap& ground);
     void UpdateSurfaceMap();
 
     Rectangle CombinedArea;

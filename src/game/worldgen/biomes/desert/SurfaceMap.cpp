@@ -24,17 +24,27 @@ int GroundRow(int x) {
 
 } // namespace
 
+SurfaceMap::SurfaceMap(int startX, List<int> heights) : X(startX), _heights(std::move(heights)) {
+    const auto [top, bottom] = std::ranges::minmax(_heights);
+    Top = top;
+    Bottom = Min(bottom, ToInt(Main::worldSurface) - 10);
+    Average = std::accumulate(_heights.begin(), _heights.end(), 0.0) / _heights.Count();
+}
+
 SurfaceMap SurfaceMap::FromArea(int startX, int width) {
-    SurfaceMap map;
-    map.X = startX;
+    List<int> heights;
     for (int x = startX; x < startX + width; x++) {
-        map._heights.Add(GroundRow(x));
+        heights.Add(GroundRow(x));
     }
-    const auto [top, bottom] = std::ranges::minmax(map._heights);
-    map.Top = top;
-    map.Bottom = Min(bottom, ToInt(Main::worldSurface) - 10);
-    map.Average = std::accumulate(map._heights.begin(), map._heights.end(), 0.0) / width;
-    return map;
+    return {startX, std::move(heights)};
+}
+
+SurfaceMap SurfaceMap::Part(int startX, int width) const {
+    List<int> heights;
+    for (int x = startX; x < startX + width; x++) {
+        heights.Add((*this)[x]);
+    }
+    return {startX, std::move(heights)};
 }
 
 } // namespace sod
