@@ -103,6 +103,10 @@ private:
         const int top =
             Max(drunkWorldGen && _runner.type == TileID::Ash ? Main::maxTilesY - 300 : 1, ToInt(_position.Y - half));
         const int left = Max(1, ToInt(_position.X - half));
+        // Those of the underworld fall out of the world long before they end.
+        if (top >= bottom && !_lava) {
+            return;
+        }
         // Each column is on a page of its own, and the processor fetches them all at once if it is told in time.
         for (int x = left; x < right; x++) {
             __builtin_prefetch(TileData::TileLookup + TileData::IndexOf(x, top));
