@@ -36,12 +36,8 @@ public:
         }
     }
 
-    /// Every cell takes a sample, even one that is far from the edge and needs none.
+    /// Every cell takes a sample, even one that is far from the edge.
     bool Encloses(double distance, UnifiedRandom& random) const {
-        if (distance < _reaches[0] || distance >= _reaches[2 * kMostJitter]) {
-            random.Next();
-            return distance < _reaches[0];
-        }
         return distance < _reaches[random.Next(std::ssize(_reaches))];
     }
 
