@@ -69,6 +69,8 @@ public:
         /// Whether it has no room for liquid.
         bool IsBlock() const { return IsSolid && !IsHalfBrick && Slope == 0; }
 
+        /// How much of its next move it has made.
+        float Progress = 0;
         float LiquidLevel = 0;
         float VisibleLiquidLevel = 0;
         /// The same as the outline counts it.
@@ -77,7 +79,6 @@ public:
         bool IsHalfBrick = false;
         bool HasLiquid = false;
         bool HasVisibleLiquid = false;
-        bool HasWall = false;
         /// 1 if it falls to the right, 2 to the left.
         std::uint8_t Slope = 0;
         std::uint8_t Type = 0;

@@ -9,9 +9,6 @@ namespace sod {
 /// The cells around the draw area that the shapes inside it depend on.
 inline constexpr int CACHE_PADDING = 5;
 
-/// Where the pieces of what falls begin in a liquid's sheet, with their rim to the left.
-inline constexpr int kFallY = 48;
-
 /// The cache of an area, padding included, column by column.
 struct LiquidGrid {
     using Cell = LiquidRenderer::LiquidCache;

@@ -30,7 +30,7 @@ constexpr int kBendY = 24;
 /// Where the film begins in the piece that runs along the ground, and so how far down a fall reaches to meet it.
 constexpr int kFilmY = 4;
 constexpr int kSparkleOffsetY = 42;
-/// Strands and crests run on, since each cell shows the frame that the one before it has shown so much earlier.
+/// What gleams runs on, since each cell shows the frame that the one before it has shown so much earlier.
 constexpr int kFramesBehind = 4;
 /// The same for thick liquids on the ground.
 constexpr int kThickFramesBehind = 8;

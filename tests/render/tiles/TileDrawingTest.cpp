@@ -13,6 +13,7 @@
 #include "game/state/RenderState.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/liquid/Liquid.h"
 #include "game/world/wiring/Animation.h"
 #include "render/tiles/BlackTiles.h"
 #include "render/tiles/LiquidLayer.h"
@@ -275,7 +276,8 @@ TEST(TileDrawingTest, NoLiquidIsLostAndItHasNoHolesHoweverItMoves) {
         for (const std::string& row : LiquidPicture(stage, 6, 5)) {
             picture += row.substr(8, 32);
         }
-        EXPECT_GE(std::ranges::count(picture, '~'), 64 * amount / 255) << step;
+        // A level surface is rounded to a row of pixels.
+        EXPECT_GE(std::ranges::count(picture, '~') + 16, 64 * amount / 255) << step;
         for (std::size_t place = 32; place < picture.size() - 8 * 32; place++) {
             EXPECT_TRUE(picture[place] == '~' || picture[place - 32] != '~') << step << ' ' << place;
         }
@@ -322,19 +324,45 @@ TEST(TileDrawingTest, AFewDropsShowInTheAirAsOnTheGround) {
     }
 }
 
-TEST(TileDrawingTest, DropsOfALiquidHangTogetherWithTheEdgeThatTheyRanOver) {
-    const auto wetRows = [](std::string_view picture) {
-        const TileSketch sketch(picture);
+TEST(TileDrawingTest, WhatFallsNeitherRestsNorLeapsBetweenTwoSteps) {
+    constexpr int kRows = 14;
+    for (const auto& [liquid, ticksPerCell] :
+         {std::pair(Tile::Liquid_Water, 4), std::pair(Tile::Liquid_Lava, 14), std::pair(Tile::Liquid_Honey, 24)}) {
+        const TileSketch sketch("#~#|# #|# #|# #|# #|# #|# #|# #|# #|# #|# #|# #|# #|###");
+        TileSketch::Cell(1, 0).liquidType(liquid);
+        Liquid::ReInit();
+        Liquid::AddWater(kOrigin + 1, kOrigin);
         LiquidRenderer liquids;
-        liquids.PrepareDraw({kOrigin, kOrigin, 4, 5});
-        std::string rows;
-        for (int row = 0; row < 4; row++) {
-            rows += liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + row) > 0 ? '~' : ' ';
+        float last = 0;
+        for (int tick = 0; tick < 5 * ticksPerCell; tick++) {
+            liquids.PrepareDraw({kOrigin, kOrigin, 3, kRows});
+            float middle = 0;
+            for (int row = 0; row < kRows; row++) {
+                middle += ToFloat(row) * liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + row);
+            }
+            if (tick > ticksPerCell) {
+                EXPECT_NEAR(middle - last, 1.0f / ToFloat(ticksPerCell), 0.15f) << liquid << ' ' << tick;
+            }
+            last = middle;
+            if (++Liquid::skipCount == 2) {
+                Liquid::UpdateLiquid();
+                Liquid::skipCount = 0;
+            }
         }
-        return rows;
-    };
-    EXPECT_EQ(wetRows("LL..|##..|##L.|##..|####"), "~~~~");
-    EXPECT_EQ(wetRows("LL..|##..|##..|##..|####"), "~~  ");
+    }
+}
+
+TEST(TileDrawingTest, LiquidShowsOnlyNearItsCells) {
+    LiquidRenderer liquids;
+    const TileSketch drop("# #|#L#|# #|# #|# #|###");
+    liquids.PrepareDraw({kOrigin, kOrigin, 3, 6});
+    EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + 1), 0.4f);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + 3), 0);
+
+    const TileSketch lake("#L          #|#~~~~~~~~~~~#|#############");
+    liquids.PrepareDraw({kOrigin, kOrigin, 13, 3});
+    EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin), 0);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 11, kOrigin), 0);
 }
 
 TEST(TileDrawingTest, LiquidFillsTheRoomOverSlopesAndStaysOutOfTheirStone) {

@@ -105,18 +105,12 @@ Rgba FoamPixel(const Ramp& ramp, int x, int y, int frame) {
     return above < 0 ? kClear : ramp[above < 2 ? kGlint : kLight];
 }
 
-/// In the middle are the surface and the depths, with those over the two slopes on the right. On the left and at the
-/// bottom is what falls, with its rim, which sinks by as much in a frame as makes it run on from cell to cell.
+/// On the left is the quiet rim of what falls, in the middle the surface and the depths, and on the right those over
+/// the two slopes.
 Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     return Painted(kPoolFrame.x, kPoolFrame.y, [&](int x, int y) {
-        const int sinking = Canvas::Wrap(y - 2 * frame + 3 * x, kCell);
-        if (x < kCell && y >= kCell) {
-            return liquid.ramp[sinking < 3 ? kGlint : kLight];
-        }
-        if (y >= 3 * kCell) {
-            const bool isStrand = x % 3 == 1 && sinking < 4;
-            return isStrand ? Mix(liquid.ramp[kBase], liquid.ramp[kLight], liquid.flow == Flow::Lava ? 20 : 50)
-                            : liquid.Depth(x, y, frame);
+        if (x < kCell) {
+            return Mix(liquid.ramp[kBase], liquid.ramp[kLight], 40);
         }
         const int open = y < 2 * kCell ? x % kCell : kCell - 1 - x % kCell;
         const bool isUnderSlope = x >= 2 * kCell && y >= kCell && y % kCell > open;
@@ -171,106 +165,47 @@ Canvas DrawBesideSlopes(const Liquid& liquid) {
 
 constexpr int kStreamWidth = 4;
 
-/// Over the ground a liquid runs as a thin film. On that of water crests of foam travel, of which no two are alike. It
-/// goes on behind the ground, where it shows between the tufts of grass. The game shows each cell as many frames behind
-/// the one before as the film takes to get there: four for water, and eight for thick liquids.
+/// Over the ground a liquid runs as a thin film, which heaves a little and is lighter where it does. It goes on behind
+/// the ground, where it shows between the tufts of grass. The game shows each cell as many frames behind the one before
+/// as the film takes to get there: four for water, and eight for thick liquids.
 constexpr int kFilmTop = 2;
-constexpr int kFilmEnd = kStreamWidth + 2;
 
-Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
-    struct Crest {
-        int start;
-        int length;
-    };
-    static constexpr Crest kCrests[] = {{2, 7}, {15, 3}, {22, 5}};
-    constexpr int kRound = 4 * kCell;
-    const int at = Canvas::Wrap(along - 2 * frame, kRound);
-    const auto isWithinCrest = [at](int inset) {
-        return std::ranges::any_of(kCrests, [=](const Crest& crest) {
-            return at >= crest.start + inset && at < crest.start + crest.length - inset;
-        });
-    };
-    if (down < kFilmTop - 1 || down >= kFilmEnd) {
-        return kClear;
-    }
-    if (down <= kFilmTop) {
-        const Rgba calm = down < kFilmTop ? kClear : ramp[kBase].WithAlpha(110);
-        return isWithinCrest(2 * (kFilmTop - down)) ? ramp[kGlint].WithAlpha(170) : calm;
-    }
-    return ramp[down == kFilmTop + 1 && isWithinCrest(1) ? kLight : kBase].WithAlpha(150);
-}
-
-/// Thick liquids heave a little, and are lighter where they do.
-Rgba ThickFilmPixel(const Ramp& ramp, int down, int along, int frame) {
-    const int at = Canvas::Wrap(along - frame, 2 * kCell);
+Rgba FilmPixel(Flow flow, const Ramp& ramp, int down, int along, int frame) {
+    const int at = Canvas::Wrap(along - (flow == Flow::Water ? 2 : 1) * frame, 2 * kCell);
     const bool isHigh = (at > 0 && at < 7) || (at > 9 && at < 12);
     const int top = isHigh ? kFilmTop - 1 : kFilmTop;
-    if (down < top || down >= kFilmEnd) {
+    if (down < top || down >= kFilmTop + kStreamWidth) {
         return kClear;
     }
     return ramp[down == top && isHigh ? kLight : kBase];
 }
 
-/// Down a straight drop the game shows each cell four frames behind the one above. What falls by two, four or six
-/// pixels in a frame and comes again after these distances therefore runs on from cell to cell.
-constexpr int kSlowRepeat = 32;
-constexpr int kFastRepeat = 16;
-
-/// A straight drop is made of long strands, with gleams that fall at their own speeds, within a bright rim that ripples
-/// as it sinks.
+/// A straight drop is made of long strands with gleams, within a quiet rim. The game shows each cell four frames behind
+/// the one above, so what falls by two pixels in a frame and comes again after 32 runs on from cell to cell.
 Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
     struct Strand {
         int shade;
-        /// Of the gleam: whether it is fast, where it begins, and its length.
-        bool isFast;
+        /// Of the gleam.
         int start;
-        int gleam;
+        int length;
     };
-    static constexpr Strand kStrands[kStreamWidth] = {
-        {kBase, false, 14, 11}, {kLight, true, 3, 5}, {kBase, false, 27, 7}, {kShadow, false, 9, 9}};
-    const int ripple = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
-    const int first = (ripple < 11 ? -2 : ripple > 17 && ripple < 24 ? 0 : -1);
-    const int last = kStreamWidth - (ripple > 5 && ripple < 16 ? 2 : 1);
-    if (across < first || across > last) {
+    static constexpr Strand kStrands[kStreamWidth - 1] = {{kBase, 14, 11}, {kBase, 3, 7}, {kShadow, 25, 9}};
+    if (across < -1 || across >= kStreamWidth) {
         return kClear;
     }
-    if (across == first) {
-        return ramp[ripple % 16 < 11 ? kGlint : kLight];
+    if (across == -1 || across == kStreamWidth - 1) {
+        return ramp[kLight];
     }
-    const Strand& strand = kStrands[Canvas::Wrap(across, kStreamWidth)];
-    const int at = strand.isFast ? Canvas::Wrap(along - 6 * frame + strand.start, kFastRepeat)
-                                 : Canvas::Wrap(along - 2 * frame + strand.start, kSlowRepeat);
-    return ramp[strand.shade + (at < strand.gleam ? 1 : 0)];
-}
-
-/// Thick liquids waver as they sink: by so much at that height.
-int Sway(int along, int start, double width) {
-    return static_cast<int>(std::lround(width * std::sin(2 * std::numbers::pi * (along - start) / kSlowRepeat)));
-}
-
-/// Lava sways a little as it sinks, with a bright vein in a dark skin.
-Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
-    const int at = along - 2 * frame;
-    const int first = -1 - std::max(Sway(at, 0, 1), 0);
-    const int last = kStreamWidth - 1 - std::max(Sway(at, 8, 0.8), 0);
-    if (across < first || across > last) {
-        return kClear;
-    }
-    return ramp[across == first || across == last ? kShadow : across == 1 + Sway(at, 4, 0.8) ? kGlint : kLight];
-}
-
-Rgba FallPixel(Flow flow, const Ramp& ramp, int x, int y, int frame) {
-    return flow == Flow::Lava ? MoltenDropPixel(ramp, x - kCell / 2, y, frame)
-                              : DropPixel(ramp, x - kCell / 2, y, frame);
+    const Strand& strand = kStrands[across];
+    return ramp[strand.shade + (Canvas::Wrap(along - 2 * frame + strand.start, 4 * kCell) < strand.length ? 1 : 0)];
 }
 
 /// Over an edge a stream bends from its run at the right into its drop along the wall below.
-Rgba LipPixel(Flow flow, const Ramp& ramp, const Ramp& film, int x, int y, int frame) {
+Rgba LipPixel(const Ramp& ramp, const Ramp& film, int x, int y, int frame) {
     if (y >= kFilmTop + 2) {
-        return FallPixel(flow, ramp, x, y, frame);
+        return DropPixel(ramp, x - kCell / 2, y, frame);
     }
-    const int across = x - (y == kFilmTop ? 5 : 4);
-    return y < kFilmTop || across < 0 ? kClear : film[across == 0 || y == kFilmTop ? kGlint : kLight];
+    return y < kFilmTop || x < (y == kFilmTop ? 5 : 4) ? kClear : film[kLight];
 }
 
 /// A stream that runs leftwards: its bend over a ledge, its level run, and below them the foam at its foot and its
@@ -278,15 +213,15 @@ Rgba LipPixel(Flow flow, const Ramp& ramp, const Ramp& film, int x, int y, int f
 Canvas DrawFallFrame(Flow flow, const Ramp& ramp, const Ramp& film, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
         if (y >= 12) {
-            return y < 12 + kCell && x < kCell ? FallPixel(flow, ramp, x, y - 12, frame) : kClear;
+            return y < 12 + kCell && x < kCell ? DropPixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
         }
         if (y >= kCell) {
             return FoamPixel(ramp, x, y - kCell, frame);
         }
         if (x < kCell) {
-            return LipPixel(flow, ramp, film, x, y, frame);
+            return LipPixel(ramp, film, x, y, frame);
         }
-        return flow == Flow::Water ? FilmPixel(film, y, -x, frame) : ThickFilmPixel(film, y, -x, frame);
+        return FilmPixel(flow, film, y, -x, frame);
     });
 }
 
@@ -316,21 +251,16 @@ Canvas DrawShower(const Ramp& ramp, int drops, int dropLength, int fallPerFrame)
     return sheet;
 }
 
-/// Near and far flakes, which sway as they sink, so that neither rows nor columns show.
+/// Three near flakes and three far ones, which sway as they sink, so that neither rows nor columns show.
 Canvas DrawSnowfall(const Ramp& ramp) {
-    static constexpr Spot kNear[] = {{0, 0}, {5, 2}, {2, 5}};
-    static constexpr Spot kFar[] = {{6, 6}, {3, 1}, {4, 4}};
+    static constexpr Spot kFlakes[] = {{0, 0}, {5, 2}, {2, 5}, {6, 6}, {3, 1}, {4, 4}};
     Canvas sheet(kCell * (kCell + 1), kCell);
     for (int frame = 0; frame < kCell; ++frame) {
-        const auto draw = [&](Spot flake, Rgba color) {
-            const int sway = Canvas::Wrap(frame - 3 * flake.x, kCell) < kCell / 2 ? 1 : 0;
-            sheet.Set(frame * (kCell + 1) + flake.x + sway, Canvas::Wrap(flake.y + frame, kCell), color);
-        };
-        for (const Spot flake : kFar) {
-            draw(flake, ramp[kLight].WithAlpha(120));
-        }
-        for (const Spot flake : kNear) {
-            draw(flake, ramp[kGlint]);
+        for (int flake = 0; flake < 6; ++flake) {
+            const auto [x, y] = kFlakes[flake];
+            const int sway = Canvas::Wrap(frame - 3 * x, kCell) < kCell / 2 ? 1 : 0;
+            sheet.Set(frame * (kCell + 1) + x + sway, Canvas::Wrap(y + frame, kCell),
+                      flake < 3 ? ramp[kGlint] : ramp[kLight].WithAlpha(120));
         }
     }
     return sheet;
