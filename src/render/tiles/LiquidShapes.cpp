@@ -47,7 +47,7 @@ void FindProgress(const LiquidGrid& grid) {
         if (grid.area.Contains(record.x, record.y)) {
             const Tile tile = Main::tile(record.x, record.y);
             const int steps = tile.lava() ? 7 : tile.honey() ? 12 : 2;
-            const int taken = tile.skipLiquid() ? 0 : record.delay + 1;
+            const int taken = tile.skipLiquid() ? 0 : Min(record.delay + 1, steps - 1);
             grid.Column(record.x - grid.area.X)[record.y - grid.area.Y].Progress =
                 (ToFloat(taken) + 0.5f * ToFloat(Liquid::skipCount)) / ToFloat(steps);
         }

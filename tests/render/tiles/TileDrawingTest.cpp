@@ -332,6 +332,8 @@ TEST(TileDrawingTest, WhatFallsNeitherRestsNorLeapsBetweenTwoSteps) {
         TileSketch::Cell(1, 0).liquidType(liquid);
         Liquid::ReInit();
         Liquid::AddWater(kOrigin + 1, kOrigin);
+        // As honey leaves it behind.
+        Main::liquid[0].delay = 10;
         LiquidRenderer liquids;
         float last = 0;
         for (int tick = 0; tick < 5 * ticksPerCell; tick++) {
