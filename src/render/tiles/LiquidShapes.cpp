@@ -14,6 +14,8 @@ using Sprite = LiquidRenderer::LiquidDrawCache;
 
 /// The least share of its cell's height or width that liquid on the ground or in the air takes up.
 constexpr float MIN_LIQUID_SIZE = 0.25f;
+/// Less than this of a cell shows neither on the ground nor in the air.
+constexpr float kTrace = 0.02f;
 /// How many moves ahead of its cells a liquid is drawn.
 constexpr int kMovesAhead = 2;
 
@@ -86,8 +88,8 @@ void MoveAhead(const LiquidGrid& grid) {
                 // A broken stream closes up, but a lone drop falls as a whole.
                 const float others = cell[-2].LiquidLevel + cell[2].LiquidLevel + cell[-grid.area.Height].LiquidLevel +
                                      cell[grid.area.Height].LiquidLevel;
-                const float spread = move == 0 ? 1 : Min(4 * others, 1);
-                flowTo(cell[1], Min(spread * share * level, 1 - cell[1].LiquidLevel));
+                const float stream = move == 0 ? level : Min(4 * others, level);
+                flowTo(cell[1], Min(share * stream, 1 - cell[1].LiquidLevel));
                 cell->LiquidLevel = level;
             }
         }
@@ -139,7 +141,7 @@ void FindFullness(const Cross& at) {
     for (const Cell* side : {&at.left, &at.right}) {
         level += (side->VisibleLiquidLevel - cell.VisibleLiquidLevel) * SupportOf(cell) * SupportOf(*side) / 3;
     }
-    if (level < 0.004f || level == 1) {
+    if (level < kTrace || level == 1) {
         cell.Fullness = level == 1 ? 1 : 0;
         return;
     }
