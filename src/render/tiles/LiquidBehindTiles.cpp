@@ -104,7 +104,7 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
 
     // Rounded as the pool's own surface is.
     const int air = (255 - contact.amount + 16) / 32 * 2;
-    const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidTile(draw.x, draw.y - 1);
+    const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidOrSlopedTile(around.above);
     const bool isStrip = !isShaped && sides == 1;
     return {{isStrip && contact.right ? 12 : 0, air}, {0, isCovered ? kSurfaceHeight : 0, isStrip ? 4 : 16, 16 - air}};
 }
@@ -172,8 +172,10 @@ bool KeepsLiquidOut(const TileDrawInfo& draw, const Neighbours& around) {
 
 void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int waterStyleOverride) {
     const Tile tile = draw.tileCache;
-    const Neighbours around{TileData::Safe(draw.x - 1, draw.y), TileData::Safe(draw.x + 1, draw.y),
-                            TileData::Safe(draw.x, draw.y - 1), TileData::Safe(draw.x, draw.y + 1)};
+    // Over a half block lies what is above it.
+    const auto beside = [y = draw.y](int x) { return TileData::Safe(x, y - TileData::Safe(x, y).halfBrick()); };
+    const Neighbours around{beside(draw.x - 1), beside(draw.x + 1), TileData::Safe(draw.x, draw.y - 1),
+                            TileData::Safe(draw.x, draw.y + 1)};
     const bool isDry = (tile.liquid() | around.left.liquid() | around.right.liquid() | around.above.liquid() |
                         around.below.liquid()) == 0;
     if (isDry || KeepsLiquidOut(draw, around)) {

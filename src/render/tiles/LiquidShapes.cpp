@@ -148,13 +148,12 @@ void FindFullness(const Cross& at) {
     const auto asFall = [](float width) { return 1 / (2 - MathHelper::Clamp(width, MIN_LIQUID_SIZE, 1)); };
     const float above = at.above.IsSolid ? 0 : at.above.VisibleLiquidLevel;
     const float below = at.below.IsSolid ? 1 : at.below.VisibleLiquidLevel;
-    const float ground = asFall(below);
-    const float lying = level > 0.5f ? 0.5f / (1.5f - level) : (0.5f - ground * (0.5f - level)) / (0.5f + level);
+    const float lying = level > 0.5f ? 0.5f / (1.5f - level) : (0.5f - asFall(below) * (0.5f - level)) / (0.5f + level);
     // The end of a fall grows into the next cell.
     const float end = Min(3 * level / Max(above - below, 0.001f), 1);
     // A few drops do not raise a pool, but a stream runs into it.
-    const float fullness = MathHelper::Lerp(lying, asFall(level) * end, Min(1.5f * above / level, 1));
-    cell.Fullness = Max(fullness, Min(at.above.Fullness, asFall(0)) * end);
+    cell.Fullness = Max(MathHelper::Lerp(lying, asFall(level) * end, Min(1.5f * above / level, 1)),
+                        Min(at.above.Fullness, asFall(0)) * end);
 }
 
 /// How full a cell of a column is, and the ones above and below it.
