@@ -14,8 +14,6 @@ using Sprite = LiquidRenderer::LiquidDrawCache;
 
 /// The least share of its cell's height or width that liquid on the ground or in the air takes up.
 constexpr float MIN_LIQUID_SIZE = 0.25f;
-/// Less than this of a cell shows neither on the ground nor in the air.
-constexpr float kTrace = 0.02f;
 /// How many moves ahead of its cells a liquid is drawn.
 constexpr int kMovesAhead = 2;
 
@@ -68,7 +66,7 @@ void MoveAhead(const LiquidGrid& grid) {
                     continue;
                 }
                 const float share = move == 0 ? cell->Progress : 0.5f;
-                float level = cell->LiquidLevel;
+                float& level = cell->LiquidLevel;
                 const auto flowTo = [&](Cell& to, float amount) {
                     // Traces that nobody sees would run on to the far end of a lake.
                     if (amount > 0.002f && !to.IsSolid && (!to.HasLiquid || to.Type == cell->Type)) {
@@ -90,7 +88,6 @@ void MoveAhead(const LiquidGrid& grid) {
                                      cell[grid.area.Height].LiquidLevel;
                 const float stream = move == 0 ? level : Min(4 * others, level);
                 flowTo(cell[1], Min(share * stream, 1 - cell[1].LiquidLevel));
-                cell->LiquidLevel = level;
             }
         }
     }
@@ -141,7 +138,7 @@ void FindFullness(const Cross& at) {
     for (const Cell* side : {&at.left, &at.right}) {
         level += (side->VisibleLiquidLevel - cell.VisibleLiquidLevel) * SupportOf(cell) * SupportOf(*side) / 3;
     }
-    if (level < kTrace || level == 1) {
+    if (level < 0.02f || level == 1) {
         cell.Fullness = level == 1 ? 1 : 0;
         return;
     }
