@@ -8,7 +8,6 @@ void ILightingEngine::Clear() {
     _activeLightMap.Clear();
     _shownLightMap.reset();
     _workingLightMap.Clear();
-    _tileScanner = {};
 }
 
 void ILightingEngine::ScanTiles(Rectangle area) {

@@ -19,9 +19,8 @@ namespace sod {
 namespace {
 
 constexpr int kLeastLiquidThatTints = 129;
-/// Moving liquid leaves gaps in itself for a moment. So many scans pass before daylight is seen in one, and fewer with
-/// every row below it.
-constexpr int kScansToDaylight = 4;
+/// Moving liquid leaves gaps in itself for a moment. Up to so many rows of one look as dark as if it were filled.
+constexpr int kRowsBelowLiquid = 4;
 /// The water style that lets a little blue daylight into deep water.
 constexpr int kLuminousWaterStyle = 13;
 
@@ -32,6 +31,11 @@ bool KeepsSunOut(Tile tile) {
 bool HasDryNeighbours(int x, int y) {
     return Main::tile(x - 1, y).liquid() == 0 && Main::tile(x + 1, y).liquid() == 0 &&
            Main::tile(x, y - 1).liquid() == 0 && Main::tile(x, y + 1).liquid() == 0;
+}
+
+bool IsAir(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return tile.liquid() == 0 && !WorldGen::SolidOrSlopedTile(tile);
 }
 
 bool IsStainedGlass(int wall) {
@@ -237,33 +241,31 @@ private:
 
 } // namespace
 
-std::vector<CellLight> TileLightScanner::ExportTo(Rectangle area, LightMap& outputMap) {
+std::vector<CellLight> TileLightScanner::ExportTo(Rectangle area, LightMap& outputMap) const {
     std::vector<CellLight> lightInWaves;
     std::mutex lock;
-    const Point shift = area.Location() - std::exchange(_corner, area.Location());
-    const Array2D<int> lastWaits = std::exchange(_waits, Array2D<int>(area.Width, area.Height));
-    ShareLines(0, area.Width, [&](int start, int end) {
+    ShareLines(area.Left(), area.Right(), [&](int startX, int endX) {
         Band band(_random.WithModifier(area.X, area.Y));
-        for (int column = start; column < end; ++column) {
-            int wait = 0;
-            for (int row = 0; row < area.Height; ++row) {
-                const auto [x, y] = area.Location() + Point(column, row);
+        for (int x = startX; x < endX; ++x) {
+            int coveredRows = 0;
+            for (int y = area.Top(); y < area.Bottom(); ++y) {
                 const Tile tile = Main::tile(x, y);
-                outputMap.SetMaskAt(column, row, band.GetTileMask(tile));
-                Vector3& light = outputMap(column, row) = band.LightOf(tile, x, y);
-                const auto [lastColumn, lastRow] = shift + Point(column, row);
-                const int lastWait = lastWaits.IndexInRange(lastColumn, lastRow) ? lastWaits(lastColumn, lastRow) : 0;
-                const bool isDrowned = tile.liquid() >= kDeepLiquid || Main::tile(x, y - 1).liquid() > 0;
-                wait = WorldGen::SolidOrSlopedTile(tile) ? 0
-                       : isDrowned                       ? kScansToDaylight
-                                                         : std::max({lastWait, wait, 1}) - 1;
-                _waits(column, row) = wait;
-                if (wait > 0 && tile.liquid() < kDeepLiquid) {
+                const bool isBlock = WorldGen::SolidOrSlopedTile(tile);
+                outputMap.SetMaskAt(x - area.X, y - area.Y, band.GetTileMask(tile));
+                Vector3& light = outputMap(x - area.X, y - area.Y) = band.LightOf(tile, x, y);
+                if (coveredRows > 0 && !isBlock && tile.liquid() < kDeepLiquid) {
                     const Vector3 counted = std::exchange(light, band.LightOf(tile, x, y, false));
                     if (counted != light) {
                         const std::scoped_lock adding(lock);
                         lightInWaves.push_back({{x, y}, counted});
                     }
+                }
+                if (isBlock) {
+                    coveredRows = 0;
+                } else if (tile.liquid() > 0 && !IsAir(x - 1, y) && !IsAir(x + 1, y)) {
+                    coveredRows = kRowsBelowLiquid;
+                } else {
+                    --coveredRows;
                 }
             }
         }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/core/Array.h"
 #include "base/math/Rectangle.h"
 #include "base/random/FastRandom.h"
 #include "game/world/light/LightMap.h"
@@ -22,7 +21,7 @@ public:
     void Update() { _random.NextSeed(); }
     /// The map must have the area's size. Cells outside the world are dark air. The light from outside in the
     /// gaps of moving liquid is returned instead: it counts, but every wave would flash.
-    std::vector<CellLight> ExportTo(Rectangle area, LightMap& outputMap);
+    std::vector<CellLight> ExportTo(Rectangle area, LightMap& outputMap) const;
 
     // One cell, by the rules of the scan.
     Vector3 GetTileLight(int x, int y) const;
@@ -32,10 +31,6 @@ public:
 
 private:
     FastRandom _random = FastRandom::CreateWithRandomSeed();
-    /// Of the last scan's area.
-    Point _corner;
-    /// How many more scans each of its cells waits for daylight.
-    Array2D<int> _waits;
 };
 
 } // namespace sod
