@@ -72,6 +72,19 @@ protected:
         NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
     }
 
+    static void ActOnCell(int id, int x, int y, std::initializer_list<int> rest) {
+        BinaryWriter writer;
+        writer.WriteByte(id);
+        writer.WriteInt16(x);
+        writer.WriteInt16(y);
+        for (const int byte : rest) {
+            writer.WriteByte(byte);
+        }
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    }
+
     static void HearOfEmptyCell(int sender, int x, int y) {
         BinaryWriter writer;
         writer.WriteByte(MessageID::TileSquare);
@@ -106,6 +119,18 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     EXPECT_FALSE(Main::tile(kX + 2, kY).active());
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 2, kY); }), 1);
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 4, kY); }), 0);
+}
+
+TEST_F(WorldEditsTest, WhatAPlayerShootsActsHoweverFarItFlies) {
+    Main::player[kSlot].position = {8000, 800};
+    GrowVines();
+    Dig(kX, kLastRow + 1);
+    EXPECT_EQ(CountVines(), 0);
+    HearOfEmptyCell(kSlot, kX, kY);
+    EXPECT_FALSE(Main::tile(kX, kY).active());
+    SmallWorld::Fill(kX - 5, kY, 1, 1, TileID::Switches);
+    ActOnCell(MessageID::HitSwitch, kX - 5, kY, {});
+    EXPECT_NE(Main::tile(kX - 5, kY).frameY(), 0);
 }
 
 /// Its line may stall for long, or it may have to wait to be heard.
@@ -191,21 +216,9 @@ TEST_F(WorldEditsTest, NoAnswerBringsBackWhatAClientHasBrokenMeanwhile) {
 TEST_F(WorldEditsTest, WhatAClientBuildsOverAPileOutlastsOlderNews) {
     const int row = kY - 1;
     SmallWorld::Fill(kX, kY, 12, 1, TileID::Dirt);
-    const auto send = [](int id, int x, int y, std::initializer_list<int> rest) {
-        BinaryWriter writer;
-        writer.WriteByte(id);
-        writer.WriteInt16(x);
-        writer.WriteInt16(y);
-        for (const int byte : rest) {
-            writer.WriteByte(byte);
-        }
-        // The transport's spare bytes.
-        writer.WriteUInt16(0);
-        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
-    };
     const auto placeFurnace = [&](int x) {
         // Its type, style, alternate, variant and direction.
-        send(MessageID::PlaceObject, x, row, {TileID::Furnaces, 0, 0, 0, 0, 0, 1});
+        ActOnCell(MessageID::PlaceObject, x, row, {TileID::Furnaces, 0, 0, 0, 0, 0, 1});
         EXPECT_EQ(Main::tile(x - 1, row).type(), TileID::Furnaces);
         EXPECT_EQ(Main::tile(x + 1, row - 1).type(), TileID::Furnaces);
     };
@@ -216,7 +229,7 @@ TEST_F(WorldEditsTest, WhatAClientBuildsOverAPileOutlastsOlderNews) {
     EXPECT_EQ(MessagesDuring([=] { Dig(kX + 1, row); }), 1);
     EXPECT_EQ(MessagesDuring([&] { placeFurnace(kX + 2); }), 1);
 
-    const auto paint = [&](int x) { send(MessageID::PaintTile, x, kY, {3, 0}); };
+    const auto paint = [&](int x) { ActOnCell(MessageID::PaintTile, x, kY, {3, 0}); };
     EXPECT_EQ(MessagesDuring([&] { paint(kX + 1); }), 1);
     EXPECT_EQ(MessagesDuring([&] { paint(kX + 9); }), 0);
 }

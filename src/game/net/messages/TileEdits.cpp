@@ -78,11 +78,6 @@ struct Edit {
     }
     bool SetsTile() const { return action == TileEdit::PlaceTile || action == TileEdit::ReplaceTile; }
     bool SetsWall() const { return action == TileEdit::PlaceWall || action == TileEdit::ReplaceWall; }
-    bool CostsItem() const {
-        static constexpr Array kWiring{TileEdit::PlaceWire, TileEdit::PlaceWire2, TileEdit::PlaceWire3,
-                                       TileEdit::PlaceWire4, TileEdit::PlaceActuator};
-        return SetsTile() || SetsWall() || kWiring.Contains(action);
-    }
     bool SetsSlope() const { return action == TileEdit::Slope || action == TileEdit::SlopeAndPound; }
 
     void Check() const {
@@ -293,10 +288,7 @@ void ReadTileManipulation(Received& message) {
     }
     edit.Check();
     bool fail = edit.value == 1;
-    if (message.isFromAfar || (Main::NetHost() && Undermines(message.sender, edit))) {
-        if (!edit.CostsItem()) {
-            return SendTileSquare(message.sender, x, y, 3);
-        }
+    if (Main::NetHost() && Undermines(message.sender, edit)) {
         CountEdit(Netplay::Clients[message.sender], edit, fail);
         return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
     }
@@ -752,14 +744,14 @@ Rectangle FirstCell(const SendArguments& send) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::TileManipulation, Direction::Both,
-     Numbers<std::uint8_t, std::int16_t, std::int16_t, std::int16_t, std::uint8_t>, ReadTileManipulation,
-     Beside(CellAt<1>), Exchange | CrossesEdits | HandsBack, CellAfterFirst},
+     Numbers<std::uint8_t, std::int16_t, std::int16_t, std::int16_t, std::uint8_t>, ReadTileManipulation, Anywhere,
+     Exchange | CrossesEdits, CellAfterFirst},
     {MessageID::ToggleDoorState, Direction::Both, Named<WriteDoorMove>, ReadDoorMove, Beside(CellAt<1>), CrossesEdits,
      CellOf<DoorMove>},
     {MessageID::LiquidUpdate, Direction::Both, WriteLiquid, ReadLiquid, Beside(CellAt<0>), Exchange | HandsBack},
     {MessageID::LockAndUnlock, Direction::Both, Named<WriteLock>, ReadLock, Beside(CellAt<1>), Exchange | HandsBack,
      CellOf<LockTurn>},
-    {MessageID::HitSwitch, Direction::Both, OnlyCell<SwitchHit>, ReadSwitch, Beside(CellAt<0>), 0, CellOf<SwitchHit>},
+    {MessageID::HitSwitch, Direction::Both, OnlyCell<SwitchHit>, ReadSwitch, Anywhere, 0, CellOf<SwitchHit>},
     {MessageID::PaintTile, Direction::Both, Named<WritePaint<BlockPainting>>,
      ReadPaint<BlockPainting, WorldGen::paintTile, WorldGen::paintCoatTile>, Beside(CellAt<0>),
      Exchange | CrossesEdits | HandsBack, CellOf<BlockPainting>},
