@@ -14,6 +14,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/Coins.h"
 #include "game/npc/shops/CustomCurrencyManager.h"
+#include "game/state/Colors.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/texts/Lang.h"
@@ -66,8 +67,8 @@ void DrawCustomSavings(SpriteBatch& spriteBatch, int currencyIndex, float x, flo
     const SpriteFont& font = Deref(FontAssets::MouseText.Value());
     const std::string title = Language::GetTextValue(InterfaceText::Savings);
     DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
-    Utils::DrawBorderStringFourWay(spriteBatch, font, title, x, y + 40, Color::White * (Main::mouseTextColor / 255.0f),
-                                   Color::Black, {});
+    Utils::DrawBorderStringFourWay(spriteBatch, font, title, x, y + 40, Colors::AlphaDarken(Color::White), Color::Black,
+                                   {});
     const Vector2 coin = horizontal ? Vector2(x + font.MeasureString(title).X + 45, y + 50) : Vector2(x + 11, y + 75);
     DrawIcon(spriteBatch, CustomCurrencyManager::GetCurrency(currencyIndex).coinType, coin, kScale);
     DrawAmount(spriteBatch, savings, coin - Vector2(!horizontal && savings >= 100 ? 17 : 11, 0), 0.75f);

@@ -10,10 +10,10 @@
 #include "game/camera/Camera.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/Colors.h"
 #include "game/state/Drawing.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Palette.h"
-#include "game/state/Pulses.h"
 #include "game/state/View.h"
 #include "interface/map/MapIcons.h"
 #include "interface/overlays/HealthBars.h"
@@ -72,8 +72,7 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
         plate.position.Y = ToFloat(Main::screenHeight()) - plate.position.Y;
     }
 
-    TeamMate mate{player, plate.position, nameSize,
-                  Main::teamColor[player.team] * (ToFloat(Main::mouseTextColor) / 255), ""};
+    TeamMate mate{player, plate.position, nameSize, Colors::AlphaDarken(Main::teamColor[player.team]), ""};
     if (plate.isPinned) {
         const float away = Vector2::Distance(player.Center(), me.Center());
         if (away > kPixelsPerRange * ToFloat(Main::teamNamePlateDistance)) {

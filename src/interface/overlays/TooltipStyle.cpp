@@ -5,10 +5,10 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/chat/ChatManager.h"
+#include "game/state/Colors.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
-#include "game/state/Pulses.h"
 #include "game/state/UserSettings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/layouts/Settings.h"
@@ -54,7 +54,7 @@ void DrawOutlined(std::string_view text, Vector2 position, Color color, Color ou
 }
 
 Color Dimmed(Color color) {
-    return {color * (Main::mouseTextColor / 255.0f), 255};
+    return {Colors::AlphaDarken(color), 255};
 }
 
 float Opacity(int seconds) {

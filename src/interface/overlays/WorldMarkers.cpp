@@ -25,10 +25,10 @@
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/npc/town/TownRoomManager.h"
+#include "game/state/Colors.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
@@ -269,8 +269,8 @@ void Main::DrawInterface_19_SignTileBubble() {
                          reversed ? Main::screenHeight() - sign.Y : sign.Y - 22);
     const SpriteEffects effects = (mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None) |
                                   (reversed ? SpriteEffects::FlipVertically : SpriteEffects::None);
-    Main::spriteBatch->Draw(TextureAssets::Chat2.Value(), corner, std::nullopt,
-                            Color::White * (Main::mouseTextColor / 255.0f), effects);
+    Main::spriteBatch->Draw(TextureAssets::Chat2.Value(), corner, std::nullopt, Colors::AlphaDarken(Color::White),
+                            effects);
 }
 
 void Main::DrawInterface_1_1_DrawEmoteBubblesInWorld() {

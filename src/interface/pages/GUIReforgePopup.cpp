@@ -16,6 +16,7 @@
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/ReforgePopup_Layout.h"
 #include "interface/overlays/TooltipLines.h"
+#include "interface/overlays/TooltipStyle.h"
 #include "interface/pages/GUIReforge.h"
 #include "interface/pages/ItemPicture.h"
 #include "interface/pages/PageContext.h"
@@ -36,20 +37,16 @@ ReforgePopup_Layout& Layout() {
     return *ReforgePopup_Layout::Instance;
 }
 
-Color Pulsing(Color colour) {
-    return Color(colour * (Main::mouseTextColor / 255.0f), 255);
-}
-
 int LineHeight() {
     return ToInt(Layout().Text.Scale * Layout().Text.GetFont().LineSpacing);
 }
 
 Color NameColour(const Item& item) {
     if (item.expert || item.rare == ItemRarityColor::Expert) {
-        return Pulsing(Color(Main::DiscoR, Main::DiscoG, Main::DiscoB));
+        return TooltipStyle::Dimmed(Color(Main::DiscoR, Main::DiscoG, Main::DiscoB));
     }
     const Color colour = ItemRarity::GetNameColor(item.rare);
-    return colour == Color::White ? colour : Pulsing(colour);
+    return colour == Color::White ? colour : TooltipStyle::Dimmed(colour);
 }
 
 /// Rolls another prefix and keeps everything else about the item.
@@ -191,7 +188,7 @@ void GUIReforgePopup::DrawPrefixes() const {
     }
     for (const TooltipLine& line : _lines) {
         GUIString::DrawWithShadow(layout, line.text, position,
-                                  Pulsing(line.kind == TooltipLine::Kind::BadPrefix ? kWorse : kBetter));
+                                  TooltipStyle::Dimmed(line.kind == TooltipLine::Kind::BadPrefix ? kWorse : kBetter));
         position.Y += ToFloat(LineHeight());
     }
 }

@@ -10,10 +10,10 @@
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Companions.h"
+#include "game/state/Colors.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
-#include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/CentredFrames.h"
@@ -29,11 +29,6 @@ constexpr Color kGlow{255, 255, 255, 0};
 
 void DrawMask(const Sprite& sprite, int mask, Color color) {
     sprite.From(TextureAssets::GlowMask[mask]).Tinted(color).Draw();
-}
-
-/// Texts and some lights brighten and dim together.
-Color Pulse() {
-    return Color::White * (Main::mouseTextColor / 255.0f);
 }
 
 // Sentries.
@@ -150,7 +145,7 @@ void DrawOverFrame(const DrawnProjectile& drawn, const Sprite& sprite) {
                         {255, 255, 255, 127});
     case ScarabBomb:
         if (shot.velocity == Vector2::Zero) {
-            DrawMask(sprite, GlowMaskID::ScarabBomb, Pulse());
+            DrawMask(sprite, GlowMaskID::ScarabBomb, Colors::AlphaDarken(Color::White));
         }
         return;
     case Celeb2Rocket:
@@ -228,7 +223,7 @@ void DrawArms(const Jointed& skull) {
                              {{-1, 1}, -1, -0.35f, true, true}};
     const Projectile& pet = skull.drawn.projectile;
     const auto& mask = TextureAssets::GlowMask[GlowMaskID::ZirarozodUdorePet];
-    skull.body.From(mask).Tinted(Pulse()).Draw();
+    skull.body.From(mask).Tinted(Colors::AlphaDarken(Color::White)).Draw();
     if (pet.isAPreviewDummy) {
         return;
     }
@@ -248,7 +243,7 @@ void DrawArms(const Jointed& skull) {
         }
         limb.Draw();
         if (i == 1) {
-            limb.From(mask).Tinted(Pulse()).Draw();
+            limb.From(mask).Tinted(Colors::AlphaDarken(Color::White)).Draw();
         }
     }
 }

@@ -4,8 +4,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
+#include "game/state/Colors.h"
 #include "game/state/FrameState.h"
-#include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"
@@ -77,7 +77,7 @@ void Main::DrawMultisegmentPet(Projectile& projectile) {
         }
     };
 
-    const Color glow = Color::White * (mouseTextColor / 255.0f);
+    const Color glow = Colors::AlphaDarken(Color::White);
     const Worm worm = WormOf(projectile.type);
     Vector2 ahead = projectile.Center();
     for (int i = 1; i <= worm.segments; i++) {

@@ -2,6 +2,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
+#include "game/state/Colors.h"
 #include "game/state/Pulses.h"
 #include "game/world/light/Lighting.h"
 #include "render/tiles/TileDrawData.h"
@@ -125,7 +126,7 @@ Color AshGlow(int x, int y) {
 }
 
 Color Pulsing(int grey) {
-    return Color(grey, grey, grey, 0) * (Main::mouseTextColor / 255.0f);
+    return Colors::AlphaDarken({grey, grey, grey, 0});
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
 #include "content/ids/TorchID.h"
+#include "game/state/Colors.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
@@ -362,7 +363,7 @@ void DrawSingleTile_Flames(const TileDrawInfo& draw) {
         DrawSundialGlow(draw);
     } else if (type == TileID::Moondial && Main::moondialCooldown == 0) {
         OverlayPose(draw, {0, draw.addFrY + 54 * Main::moonPhase})
-            .Draw(draw.spriteBatch, Mask(GlowMaskID::Moondial), Color::White * (Main::mouseTextColor / 255.0f));
+            .Draw(draw.spriteBatch, Mask(GlowMaskID::Moondial), Colors::AlphaDarken(Color::White));
     } else if (type == TileID::ShimmerMonolith) {
         DrawShimmerMonolithOrb(draw);
     } else if (const Overlay overlay = OverlayOf(draw); overlay.texture) {

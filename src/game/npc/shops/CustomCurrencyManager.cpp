@@ -8,7 +8,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
-#include "game/state/Pulses.h"
+#include "game/state/Colors.h"
 #include "game/texts/Lang.h"
 
 namespace sod::CustomCurrencyManager {
@@ -100,7 +100,7 @@ int64_t GetCurrencyCount(int currencyIndex) {
 
 void GetPriceText(int currencyIndex, List<std::string>& lines, int64_t price) {
     const CustomCurrency& currency = currencies[currencyIndex];
-    const Color color = currency.textColor * (Main::mouseTextColor / 255.0f);
+    const Color color = Colors::AlphaDarken(currency.textColor);
     lines.Add(fmt::format("[c/{:02X}{:02X}{:02X}:{} {} {}]", color.R, color.G, color.B,
                           Language::GetTextValue(TipText::BuyPrice), price,
                           ToUtf8(Utils::FoldCase(Language::GetTextValue(currency.textKey)))));

@@ -4,7 +4,6 @@
 #include "content/ids/ArmorSets.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MountID.h"
 #include "content/ids/PrefixID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
@@ -179,7 +178,7 @@ void Player::UpdateEquips(int) {
         }
     }
 
-    accFlipper |= wet && canFloatInWater && !controlDown && (!mount.Active() || mount.Type() == MountID::Flamingo);
+    accFlipper |= wet && ShouldFloatInWater();
     ApplyBuildingAids(*this);
     UpdateInstruments(*this);
     UpdateEquipmentLuck(*this);

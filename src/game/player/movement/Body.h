@@ -3,7 +3,6 @@
 // The small questions that every part of the movement code asks about a player.
 
 #include "base/utils/AnyOf.h"
-#include "content/ids/MountID.h"
 #include "game/entities/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
@@ -50,14 +49,8 @@ inline bool RidesSlime(const Player& player) {
     return player.mount.Active() && player.mount.IsConsideredASlimeMount();
 }
 
-/// The player is buoyant and not diving; whether there is any liquid is another question.
-inline bool WouldFloat(const Player& player) {
-    return player.canFloatInWater && !player.controlDown &&
-           (!player.mount.Active() || Rides(player, MountID::Flamingo));
-}
-
 inline bool IsFloating(const Player& player) {
-    return player.wet && WouldFloat(player);
+    return player.wet && player.ShouldFloatInWater();
 }
 
 /// Merfolk take their form in any liquid but lava, unless a mount other than a slime carries them.

@@ -181,7 +181,7 @@ void BeInLiquid(Player& player) {
         return;
     }
     Splash(player, true);
-    if (WouldFloat(player)) {
+    if (player.ShouldFloatInWater()) {
         player.velocity.Y = Min(player.velocity.Y / 2, 3);
     }
 }

@@ -182,7 +182,7 @@ void TouchTiles(Player& player, bool falling) {
 }
 
 void TryFloatingInFluid(Player& player) {
-    if (!WouldFloat(player)) {
+    if (!player.ShouldFloatInWater()) {
         return;
     }
     if (IsLocalPlayer(player)) {

@@ -9,6 +9,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/player/ReturnGate.h"
+#include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
 #include "game/player/movement/Body.h"
@@ -119,7 +120,7 @@ void ChooseByGamepad(Player& player) {
 /// A touch near the edge of the screen looks through a scope.
 void PanScope(Player& player) {
     bool nearEdge = false;
-    if (player.scope || IsAnyOf(player.HeldItem().type, {ItemID::SniperRifle, ItemID::Binoculars})) {
+    if (IsScopeActive(player)) {
         const Zoom_Layout& layout = *Zoom_Layout::Instance;
         nearEdge = Abs(Main::mouseX() - Main::screenWidth() / 2) > layout.ScopeXEdgeTrigger * Main::screenWidth() ||
                    Abs(Main::mouseY() - Main::screenHeight() / 2) > layout.ScopeYEdgeTrigger * Main::screenHeight();
