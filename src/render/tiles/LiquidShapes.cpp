@@ -138,8 +138,10 @@ void FindFullness(const Cross& at) {
     for (const Cell* side : {&at.left, &at.right}) {
         level += (side->VisibleLiquidLevel - cell.VisibleLiquidLevel) * SupportOf(cell) * SupportOf(*side) / 3;
     }
+    // Thin as it may lie on the ground, it shows.
+    const float film = cell.HasVisibleLiquid && at.below.IsSolid ? 0.12f : 0;
     if (level < 0.02f || level == 1) {
-        cell.Fullness = level == 1 ? 1 : 0;
+        cell.Fullness = level == 1 ? 1 : film;
         return;
     }
     const auto asFall = [](float width) { return 1 / (2 - MathHelper::Clamp(width, MIN_LIQUID_SIZE, 1)); };
@@ -150,7 +152,7 @@ void FindFullness(const Cross& at) {
     const float end = Min(3 * level / Max(above - below, 0.001f), 1);
     // A few drops do not raise a pool, but a stream runs into it.
     cell.Fullness = Max(MathHelper::Lerp(lying, asFall(level) * end, Min(1.5f * above / level, 1)),
-                        Min(at.above.Fullness, asFall(0)) * end);
+                        Min(at.above.Fullness, asFall(0)) * end, film);
 }
 
 /// How full a cell of a column is, and the ones above and below it.
@@ -253,7 +255,8 @@ void AddSprites(const Cross& at, List<Sprite>& sprites) {
         const Span& one = spans[spans[strip].IsEmpty() ? strip + 1 : strip];
         const Span& other = spans[spans[strip + 1].IsEmpty() ? strip : strip + 1];
         const int top = Min(one.top, other.top);
-        const int depth = isFallEdge || (top == 0 && at.above.IsSolid) ? 16 : Min(one.depth, other.depth);
+        const bool isFilm = top == 14 && at.below.IsSolid;
+        const int depth = isFallEdge || isFilm || (top == 0 && at.above.IsSolid) ? 16 : Min(one.depth, other.depth);
         const Span shown{top, Max(one.bottom, other.bottom), depth};
         const Rectangle area(width * strip, top, width, shown.bottom - top);
         if (one.IsEmpty()) {
