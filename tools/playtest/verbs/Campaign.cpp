@@ -234,8 +234,7 @@ bool IsFlooded(Point from, Point to, bool boldly) {
     return false;
 }
 
-/// Level with the cell, as high as the player and straight ahead.
-bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell, bool boldly) {
+bool CanTunnel(Point feet, Point cell, bool boldly) {
     const int step = SignOf(cell.X - feet.X);
     const Point end(cell.X - step, feet.Y);
     if (IsFlooded({feet.X, feet.Y - 4}, end, boldly)) {
@@ -245,6 +244,16 @@ bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell, bool bold
         if (!IsFloor({x, feet.Y})) {
             return false;
         }
+    }
+    return true;
+}
+
+/// Level with the cell, as high as the player and straight ahead.
+bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell, bool boldly) {
+    const int step = SignOf(cell.X - feet.X);
+    const Point end(cell.X - step, feet.Y);
+    if (!CanTunnel(feet, cell, boldly)) {
+        return false;
     }
     TravelTo(session, feet);
     for (Point post = feet; post.X != end.X; post.X += step) {
@@ -296,6 +305,23 @@ bool TunnelTo(Session& session, Pilot& pilot, Point cell, int longestTunnel, boo
     return false;
 }
 
+/// Down at some distance and then across, past a lake or a shaft.
+bool TunnelRound(Session& session, Pilot& pilot, Point cell) {
+    constexpr int kFarthestAside = 25;
+    constexpr int kDeepest = 100;
+    for (int aside = kHollow; aside < kFarthestAside; aside++) {
+        for (const Point corner : {Point(cell.X - aside, cell.Y), Point(cell.X + aside, cell.Y)}) {
+            for (int rise = kHollow; rise < kDeepest && CanTunnel(corner, cell, false); rise++) {
+                const std::optional<Point> feet = StandBeside({corner.X, cell.Y - rise});
+                if (feet && feet->X == corner.X && DigShaft(session, pilot, *feet, cell, false)) {
+                    return DigTunnel(session, pilot, corner, cell, false);
+                }
+            }
+        }
+    }
+    return false;
+}
+
 /// To one at the bottom of a lake, or just below.
 std::optional<Point> DiveTo(Session& session, const List<Point>& cells) {
     for (const Point cell : cells) {
@@ -340,6 +366,11 @@ Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const Li
             if (const std::optional<Point> cell = DiveTo(session, cells)) {
                 return *cell;
             }
+        }
+    }
+    for (const Point cell : cells) {
+        if (TunnelRound(session, pilot, cell)) {
+            return cell;
         }
     }
     throw ScriptFailure(cells.empty() ? "there is none"
