@@ -139,7 +139,7 @@ void FindFullness(const Cross& at) {
         level += (side->VisibleLiquidLevel - cell.VisibleLiquidLevel) * SupportOf(cell) * SupportOf(*side) / 3;
     }
     // Thin as it may lie on the ground, it shows.
-    const float film = cell.HasVisibleLiquid && at.below.IsSolid ? 0.12f : 0;
+    const float film = at.below.IsSolid && !cell.IsSolid && Main::tile(at.x, at.y).liquid() != 0 ? 0.12f : 0;
     if (level < 0.02f || level == 1) {
         cell.Fullness = level == 1 ? 1 : film;
         return;
