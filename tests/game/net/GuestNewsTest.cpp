@@ -27,6 +27,7 @@
 #include "game/net/WorldSending.h"
 #include "game/net/modules/NetManager.h"
 #include "game/player/actions/TileUse.h"
+#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldModes.h"
@@ -35,6 +36,7 @@
 #include "game/world/dropped/Reservation.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
 #include "support/ObjectYard.h"
@@ -228,18 +230,34 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
     EXPECT_EQ(Main::invasionWaveMax, 7);
 }
 
-TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {
-    BinaryWriter writer;
-    writer.WriteByte(MessageID::SyncTilePicking);
-    writer.WriteByte(kSlot);
-    writer.WriteInt16(kX);
-    writer.WriteInt16(kY);
-    writer.WriteByte(60);
-    // The transport's spare bytes.
-    writer.WriteUInt16(0);
-    NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostTooUntilTheBlockIsGone) {
+    const auto send = [](auto write) {
+        BinaryWriter writer;
+        write(writer);
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    };
+    send([](BinaryWriter& writer) {
+        writer.WriteByte(MessageID::SyncTilePicking);
+        writer.WriteByte(kSlot);
+        writer.WriteInt16(kX);
+        writer.WriteInt16(kY);
+        writer.WriteByte(60);
+    });
     HitTile& blows = Main::LocalPlayer().hitTile;
     EXPECT_EQ(blows.AddDamage(blows.HitObject(kX, kY, HitTile::TILE), 40), 100);
+    const ScopedValue players(Main::maxActivePlayers, 1);
+    Netplay::Clients[kSlot].TileSections.Fill(true);
+    send([](BinaryWriter& writer) {
+        writer.WriteByte(MessageID::TileManipulation);
+        writer.WriteByte(static_cast<int>(TileEdit::KillTile));
+        writer.WriteInt16(kX);
+        writer.WriteInt16(kY);
+        writer.WriteInt16(0);
+        writer.WriteByte(0);
+    });
+    EXPECT_EQ(blows.TryFinding(kX, kY, HitTile::TILE), -1);
 }
 
 TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {

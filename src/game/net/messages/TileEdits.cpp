@@ -142,7 +142,7 @@ bool Apply(const Edit& edit, bool fail) {
     switch (edit.action) {
     case TileEdit::KillTile:
         WorldGen::KillTile(x, y, fail);
-        if (Main::NetClientOnly() && !fail) {
+        if (Main::LogicClient() && !fail) {
             HitTile::ClearAllTilesAtThisLocation(x, y);
         }
         break;
