@@ -142,10 +142,10 @@ void CheckClientTimeOut(int slot) {
     if (!client.IsActive && !joining) {
         return;
     }
-    if (!client.IsOnOwnDevice()) {
+    if (!client.LocalHost) {
         client.TimeOutTimer++;
     }
-    if (!stopTimeOuts && client.TimeOutTimer > kTimeOutTicks) {
+    if (!stopTimeOuts && !client.IsNeighbour && client.TimeOutTimer > kTimeOutTicks) {
         if (joining) {
             Log::Warning("{}client timeout, terminating connection", slot);
         }

@@ -1,4 +1,5 @@
 // What a server takes from somebody who joins, and when.
+#include "app/loop/NetworkSync.h"
 #include "content/ids/MessageID.h"
 #include "engine/Files.h"
 #include "engine/net/Transport.h"
@@ -223,6 +224,9 @@ protected:
     NamesakeTest() {
         earlier.Reset(true);
         earlier.State = RemoteClient::kPlaying;
+        earlier.IsActive = true;
+        // Those on the server's own device are never timed out.
+        earlier.IsNeighbour = true;
         Main::player[earlier.Id].name = "Moss";
         earlier.Copy = "hers";
         copy = "hers";
@@ -230,8 +234,9 @@ protected:
 
     /// Nobody says anything meanwhile.
     void Wait(int ticks) {
-        earlier.TimeOutTimer += ticks;
-        client.TimeOutTimer += ticks;
+        for (int tick = 0; tick < ticks; tick++) {
+            Main::UpdateServer();
+        }
         NetMessage::AnswerNamesakes();
     }
 
