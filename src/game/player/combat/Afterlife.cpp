@@ -103,7 +103,8 @@ void CutTiesToWorld(Player& player) {
         Main::npcChatCornerItem() = 0;
     }
     player.numMinions = 0;
-    std::fill_n(player.grappling.begin(), 3, -1);
+    player.grappling[0] = -1;
+    player.grapCount = 0;
     player.sign = -1;
     player.chest = -1;
     player.SetTalkNPC(-1);

@@ -69,6 +69,8 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     hero.inventory[5].SetDefaults(ItemID::GoldCoin);
     hero.inventory[5].stack = 7;
     Main::mouseItem().SetDefaults(ItemID::IronBroadsword);
+    // A hook holds.
+    hero.grappling[hero.grapCount++] = 0;
     Hit(500);
     ASSERT_TRUE(hero.dead);
     EXPECT_TRUE(Main::mouseItem().IsAir());
@@ -84,6 +86,7 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     EXPECT_EQ(hero.statLife, 100);
     EXPECT_EQ(hero.immuneTime, 180);
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
+    EXPECT_EQ(hero.grapCount, 0);
 }
 
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
