@@ -158,7 +158,9 @@ public:
     void ChooseSlot(int hotbarSlot) override {
         AnchorAt(PageCategory::Inventory);
         const Hotbar_Layout& layout = Hotbar_Layout::Instance();
-        TapAt(_session, GridCellOnScreen(layout.HotbarGrid, layout.NormalScale, hotbarSlot));
+        const bool lying = GUIInstance::Active->GUIPageIcons->UseHorizontalInventory;
+        TapAt(_session, GridCellOnScreen(lying ? layout.HorizontalHotbarGrid : layout.HotbarGrid, layout.NormalScale,
+                                         hotbarSlot));
     }
 
     void Interact(Vector2 target) override { TapAt(_session, WorldOnScreen(target)); }
