@@ -306,7 +306,11 @@ void Pilot::Build(int itemType, Point cell) {
     if (isSolid && !isBuilt() && HangsInAir(cell)) {
         Build(itemType, {cell.X, cell.Y + 1});
     }
-    while (!isBuilt()) {
+    constexpr int kMostTries = 12;
+    for (int tries = 0; !isBuilt(); tries++) {
+        if (tries == kMostTries) {
+            throw ScriptFailure(fmt::format("{} can't be placed at {},{}", ItemName(itemType), cell.X, cell.Y));
+        }
         if (isSolid && IsWithin(Me(), cell)) {
             StepAside(cell);
         }
