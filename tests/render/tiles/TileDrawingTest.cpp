@@ -362,10 +362,14 @@ TEST(TileDrawingTest, WhatFallsNeitherRestsNorLeapsBetweenTwoSteps) {
         float last = 0;
         for (int tick = 0; tick < 5 * ticksPerCell; tick++) {
             liquids.PrepareDraw({kOrigin, kOrigin, 3, kRows});
+            float sum = 0;
             float middle = 0;
             for (int row = 0; row < kRows; row++) {
-                middle += ToFloat(row) * liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + row);
+                const float level = liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + row);
+                sum += level;
+                middle += ToFloat(row) * level;
             }
+            middle /= sum;
             if (tick > ticksPerCell) {
                 EXPECT_NEAR(middle - last, 1.0f / ToFloat(ticksPerCell), 0.15f) << liquid << ' ' << tick;
             }
