@@ -382,6 +382,18 @@ TEST(TileDrawingTest, WhatFallsNeitherRestsNorLeapsBetweenTwoSteps) {
     }
 }
 
+TEST(TileDrawingTest, WhatRunsOverHalfABlockLiesOnIt) {
+    const TileSketch sketch("#~  #|#####");
+    TileSketch::Cell(2, 1).halfBrick(true);
+    Liquid::ReInit();
+    Liquid::AddWater(kOrigin + 1, kOrigin);
+    const ScopedValue halfWay(Liquid::skipCount, 1);
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 5, 2});
+    EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin), 0);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 1), 1);
+}
+
 TEST(TileDrawingTest, LiquidShowsOnlyNearItsCells) {
     LiquidRenderer liquids;
     const TileSketch drop("# #|#L#|# #|# #|# #|###");
