@@ -43,11 +43,6 @@ bool CanFlow(const Cell& from, const Cell& to) {
     return !to.IsSolid && (!to.HasLiquid || to.Type == from.Type);
 }
 
-/// Lava and honey move so seldom that single drops of them would show.
-bool IsThick(const Cell& cell) {
-    return cell.Type == Tile::Liquid_Lava || cell.Type == Tile::Liquid_Honey;
-}
-
 /// Liquid leaps from cell to cell. How far it has come on its way to the next one shows in how long it has waited.
 void FindProgress(const LiquidGrid& grid) {
     for (int slot = 0; slot < Liquid::numLiquid; slot++) {
@@ -127,8 +122,7 @@ void FindVisibleLevel(const Cross& at) {
     } else {
         cell.VisibleLiquidLevel = cell.LiquidLevel;
         // Each drop reaches down to the next one.
-        if (at.above.HasLiquid && IsThick(at.above) && !at.above.IsSolid && CanFlow(at.above, cell) &&
-            CanFlow(at.above, at.below)) {
+        if (at.above.HasLiquid && !at.above.IsSolid && CanFlow(at.above, cell) && CanFlow(at.above, at.below)) {
             cell.VisibleLiquidLevel = Min(cell.LiquidLevel + at.above.LiquidLevel, 1);
             cell.Type = at.above.Type;
         }
@@ -155,7 +149,7 @@ void FindFullness(const Cross& at) {
     }
     float level = cell.VisibleLiquidLevel;
     // A stream keeps its width.
-    const float support = SupportOf(cell) * (IsThick(cell) && !at.above.IsSolid ? 1 - at.above.VisibleLiquidLevel : 1);
+    const float support = SupportOf(cell) * (at.above.IsSolid ? 1 : 1 - at.above.VisibleLiquidLevel);
     for (const Cell* side : {&at.left, &at.right}) {
         level += (side->VisibleLiquidLevel - cell.VisibleLiquidLevel) * support * SupportOf(*side) / 3;
     }
@@ -177,7 +171,7 @@ void FindFullness(const Cross& at) {
     // What falls beside a thicker stream widens that by as much as it is.
     for (const Cell* side : {&at.left, &at.right}) {
         const float lack = side->VisibleLiquidLevel - level;
-        if (lack > 0 && IsThick(cell) && !at.below.IsSolid && !side[1].IsSolid) {
+        if (lack > 0 && !at.below.IsSolid && !side[1].IsSolid) {
             cell.Fullness = Min(cell.Fullness, MathHelper::Lerp(1, level / (0.5f + level), Min(4 * lack, 1)));
         }
     }
