@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-/// The packaged resources: the files of the content folder, named by their path in it ("Localization/en-US.json").
+/// The packaged resources: the files of the content folder, named by their path in it ("Localisation/en-US/Hud.json").
 /// A leading "Content/" is optional, either slash will do, and a name cannot reach outside the folder.
 namespace sod::engine::Resources {
 

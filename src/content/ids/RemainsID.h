@@ -2,7 +2,7 @@
 
 #include "content/ids/GoreID.h"
 
-// The share of GoreID that only the effects of wounds need; the rest is precompiled.
+// The share of GoreID that is left of bosses and of the creatures of the harder world.
 namespace sod::GoreID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Remains.inc"

@@ -51,7 +51,7 @@ void NoteJumps() {
 }
 
 bool TurnOutIfSilent(int player) {
-    // Those who stand still are heard of every seven seconds, and a slow line may stall for some.
+    // Older copies of the game speak every seven seconds at least, and a slow line may stall for some.
     constexpr int kSilentTicks = 30 * 60;
     RemoteClient& client = Clients[player];
     const bool isSilent = client.IsActive && client.TimeOutTimer > kSilentTicks;

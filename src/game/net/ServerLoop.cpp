@@ -266,7 +266,7 @@ bool StartServer() {
     }
     if (!Server) {
         Server = std::make_shared<Wickline::Server>();
-        // Even somebody who does nothing says so every seven seconds.
+        // Even an older copy of the game whose player does nothing speaks every seven seconds.
         Server->Limits.LongSilence = 8000;
         // Whoever has yet to take more is minutes behind.
         Server->Limits.MaxUnsent = 16 << 20;

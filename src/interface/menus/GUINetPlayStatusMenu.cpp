@@ -35,7 +35,7 @@ bool HostsHere() {
     return Netplay::IsServerRunning || Main::serverBootupInProgress;
 }
 
-/// Back to where the user chose the game, which a lost one no longer is.
+/// Back to where the user chose the game, or to the title if the connection was lost.
 void ReturnToMenus() {
     const bool lost = Netplay::LostConnection.exchange(false);
     Main::netMode = Main::kSinglePlayer;

@@ -39,7 +39,7 @@ public:
     Rectangle GetCachedDrawArea() const { return _drawArea; }
     /// Whether there is nothing to draw.
     bool IsDry() const { return _isDry; }
-    /// Whether the cell shows liquid that is not a surface; true outside the area.
+    /// Whether the cell shows liquid that is not a still surface; true outside the area.
     bool HasFullWater(int x, int y) const;
     /// The level of liquid that the cell shows, from 0 to 1.
     float GetVisibleLiquid(int x, int y) const;

@@ -12,7 +12,7 @@ using Cell = LiquidGrid::Cell;
 using Cross = LiquidGrid::Cross;
 using Sprite = LiquidRenderer::LiquidDrawCache;
 
-/// The least share of its cell's height or width that liquid on the ground or in the air takes up.
+/// The least share of its cell's width that falling liquid takes up.
 constexpr float MIN_LIQUID_SIZE = 0.25f;
 /// How many moves ahead of its cells a liquid is drawn.
 constexpr int kMovesAhead = 2;

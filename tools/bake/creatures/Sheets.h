@@ -7,8 +7,7 @@
 namespace sod::bake::creatures {
 
 inline const std::vector<std::string> kCreatureInputs = {"assets/art/characters", "src/game/npc/defaults",
-                                                         "src/render/npc/DrawOffsets.cpp",
-                                                         "src/game/state/tables/Creatures.cpp", "src/content/ids"};
+                                                         "src/render/npc/DrawOffsets.cpp", "src/content/ids"};
 
 /// How far something reaches from the origin.
 struct Extent {

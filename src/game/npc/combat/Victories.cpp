@@ -29,8 +29,6 @@ namespace {
 
 namespace Event = GameEventClearedID;
 
-// Legacy texts.
-
 /// A creature whose death does no more than clear an event.
 struct PlainVictory {
     int type;

@@ -106,6 +106,8 @@ bool Linger(const Resident& resident);
 
 // Danger.cpp
 void LookForDanger(Resident& resident);
+/// The enemy that a weapon is turned on: the nearest, if it is on the side that the resident faces.
+const NPC* FindAim(const Resident& resident);
 
 // Strolling.cpp and Walking.cpp
 struct WalkPrediction {
@@ -134,13 +136,13 @@ void GoHomeUnseen(Resident& resident);
 /// At once, from wherever it is.
 void TeleportHome(NPC& npc);
 
-// Company.cpp and Pets.cpp
+// Company.cpp and Antics.cpp
 void TryPastime(const Resident& resident);
 void KeepCompany(const Resident& resident);
 void TryIdleAnimation(const Resident& resident, int chance);
 void DanceOn(const Resident& resident);
 
-// Attacks.cpp and Healing.cpp
+// Attacks.cpp and Weapons.cpp
 void SetDefense(const Resident& resident);
 /// The damage of a resident's weapon, for the game's mode and the world's progress.
 int ScaleDamage(const NPC& npc, int damage);
@@ -150,8 +152,6 @@ void TryHealing(const Resident& resident);
 void Heal(const Resident& resident);
 /// Ends an attack, and rests between `cooldown` and `cooldown + variation` ticks.
 void EndAttack(const Resident& resident, int cooldown, int variation);
-/// The enemy that a weapon is turned on: the nearest, if it is on the side that the resident faces.
-const NPC* FindAim(const Resident& resident);
 
 // Swings.cpp
 void Swing(Resident& resident);
