@@ -227,7 +227,7 @@ void BelchSmoke(const NPC& npc) {
 
 void SinkAway(NPC& npc) {
     npc.dontTakeDamage = true;
-    npc.velocity = Vector2::Lerp(npc.velocity, {npc.direction, -0.5f}, 0.98f);
+    npc.velocity = Vector2::Lerp(npc.velocity, {0, -0.5f}, 0.98f);
 }
 
 /// Everything that it has set loose goes out with it.

@@ -217,8 +217,11 @@ TEST_F(MoonBossTest, DiesInTenSecondsAndTakesEverythingWithIt) {
     LoseEyes();
     Kill(core);
     EXPECT_EQ(phase(), MoonBossPhase::Dying);
+    core.direction = -1; // A guest knows none that faces neither way.
+    const float x = core.position.X;
     Run(598);
     EXPECT_TRUE(core.active);
+    EXPECT_NEAR(core.position.X, x, 16);
     EXPECT_FALSE(NPC::AnyNPCs(NPCID::MoonLordFreeEye));
     Run(3);
     EXPECT_FALSE(core.active && core.type == NPCID::MoonLordCore);
