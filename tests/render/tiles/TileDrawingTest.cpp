@@ -405,6 +405,12 @@ TEST(TileDrawingTest, LiquidShowsOnlyNearItsCells) {
     liquids.PrepareDraw({kOrigin, kOrigin, 13, 3});
     EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin), 0);
     EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 11, kOrigin), 0);
+
+    // Nothing hangs over an edge before it has got there.
+    const TileSketch ledge("#LL    #|#####  #|#####  #|########");
+    liquids.PrepareDraw({kOrigin, kOrigin, 8, 4});
+    EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 3, kOrigin), 0);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 5, kOrigin), 0);
 }
 
 TEST(TileDrawingTest, LiquidFillsTheRoomOverSlopesAndStaysOutOfTheirStone) {
