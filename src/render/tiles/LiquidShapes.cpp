@@ -83,7 +83,7 @@ void MoveAhead(const LiquidGrid& grid) {
                 // What has filled the cell below it runs out to the sides, and over an edge after the first drops.
                 if (const float support = cell[1].IsSolid ? 1 : 10 * cell[1].LiquidLevel - 9; support > 0) {
                     for (Cell* side : {cell - grid.area.Height, cell + grid.area.Height}) {
-                        if (move == 0 || side[1].IsSolid || side[0].HasLiquid || side[1].HasLiquid) {
+                        if (move == 0 || side[1].IsSolid || side[2].Slope != 0 || side[0].HasLiquid || side[1].HasLiquid) {
                             flowTo(*side, 0.8f * share * support * (level - side->LiquidLevel));
                         }
                     }
