@@ -64,7 +64,7 @@ void MoveAhead(const LiquidGrid& grid) {
         moves = move == 0;
         for (int count = 1; count < grid.area.Width - 1; count++) {
             Cell* top = grid.Column(move % 2 == 0 ? count : grid.area.Width - 1 - count);
-            for (Cell* cell = top + grid.area.Height - 2; cell >= top; cell--) {
+            for (Cell* cell = top + grid.area.Height - 3; cell >= top; cell--) {
                 if (!cell->HasLiquid || cell->IsSolid || (move == 0 && cell->Progress == 0)) {
                     continue;
                 }
