@@ -97,7 +97,9 @@ void MoveAhead(const LiquidGrid& grid) {
                     others += falls ? cell[other].LiquidLevel : 0;
                 }
                 const float stream = move == 0 ? level : Min(4 * others, level);
-                flowTo(cell[1], Min(share * stream, 1 - cell[1].LiquidLevel));
+                // Between other liquid nothing sinks, as that would fill the room at once.
+                const float held = Min(cell[1 - grid.area.Height].LiquidLevel, cell[1 + grid.area.Height].LiquidLevel);
+                flowTo(cell[1], Min(share * stream, 1 - cell[1].LiquidLevel) * (1 - held));
             }
         }
     }
@@ -170,8 +172,10 @@ void FindFullness(const Cross& at) {
     const float above = at.above.IsSolid ? 0 : at.above.VisibleLiquidLevel;
     const float below = at.below.IsSolid ? 1 : at.below.VisibleLiquidLevel;
     const float lying = level > 0.5f ? 0.5f / (1.5f - level) : (0.5f - asFall(below) * (0.5f - level)) / (0.5f + level);
-    // The end of a fall grows into the next cell.
-    const float end = Min(1.5f * level / Max(above - below, 0.001f), 1);
+    // The end of a fall grows into the next cell, less so at the sides of a wide one.
+    const float end =
+        Min(1.5f * level / Max(above - below, 0.001f), 1) *
+        (1 - 0.6f * Max(above - below, 0) * Abs(at.left.VisibleLiquidLevel - at.right.VisibleLiquidLevel));
     // A few drops do not raise a pool, but a stream runs into it.
     cell.Fullness = Max(MathHelper::Lerp(lying, asFall(level) * end, Min(1.5f * above / level, 1)),
                         Min(at.above.Fullness, asFall(0)) * end, film);
