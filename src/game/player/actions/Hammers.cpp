@@ -206,7 +206,7 @@ void ItemCheck_UseMiningTools_TryHittingWall(Player& player, const Item& sItem, 
     if (tile.wall() != WallID::None && !busyWithTile && IsSwingMoment(player) && sItem.hammer > 0 &&
         Player::CanPlayerSmashWall(wX, wY)) {
         player.PickWall(wX, wY, ToInt(sItem.hammer * 1.5f));
-        player.itemTime = sItem.useTime / 2;
+        player.SetItemTime(sItem.useTime / 2);
     }
 }
 

@@ -217,7 +217,7 @@ bool RollConsumption(const Player& player, const Item& item) {
 }
 
 void PayForUse(Player& player, Item& item, const ItemCheckContext& context) {
-    if (!player.dontConsumeWand && item.tileWand > 0 && player.itemTime == ToInt(player.tileSpeed * item.useTime)) {
+    if (ActionJustArmed(player) && item.tileWand > 0 && !player.dontConsumeWand) {
         if (Item* material = FindCarried(player, item.tileWand)) {
             SpendOne(*material);
         }

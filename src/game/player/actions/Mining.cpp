@@ -163,7 +163,7 @@ void ItemCheck_UseMiningTools_ActuallyUseMiningTool(Player& player, const Item& 
         player.PickTile(x, y, item.pick);
     }
     if (item.pick > 0) {
-        player.itemTime = ToInt(player.pickSpeed * item.useTime);
+        ApplyItemTime(player, item, player.pickSpeed);
     }
     ItemCheck_UseMiningTools_TryPoundingTile(player, item, record, canHitWalls, x, y);
 }
@@ -187,7 +187,7 @@ void UseShovel(Player& player, const Item& item, Point center) {
             DamageTileWithShovel(player, x, y);
         }
     }
-    player.itemTime = ToInt(player.pickSpeed * item.useTime);
+    ApplyItemTime(player, item, player.pickSpeed);
 }
 
 /// The hit that would break a grassy or mossy block only strips it.

@@ -152,6 +152,30 @@ TEST_F(PlacingTest, AWandSpendsItsMaterialAndStopsWithoutIt) {
     EXPECT_TRUE(player.inventory[20].IsAir());
 }
 
+TEST_F(PlacingTest, WhatIsTakenInHandRightAfterABlowIsNotSpent) {
+    const Item& wood = Give(20, ItemID::Wood, 9);
+    At(2, 0).wall(WallID::Wood);
+    for (const int tool : {ItemID::CopperPickaxe, ItemID::GravediggerShovel, ItemID::WoodenHammer}) {
+        for (const int type : {ItemID::Torch, ItemID::LivingWoodWand}) {
+            Hold(ItemID::Torch);
+            Click(-2, 0);
+            // The swing is over long before the next blow is due.
+            Item& held = Hold(tool);
+            held.useAnimation = 3;
+            held.useTime = 30;
+            Aim(tool == ItemID::WoodenHammer ? 2 : -2, 0);
+            for (int tick = 0; tick < 3; ++tick) {
+                Tick(true);
+            }
+            const Item& item = Hold(type, 9);
+            while (player.itemTime > 0) {
+                Tick();
+            }
+            EXPECT_EQ(item.stack + wood.stack, 18) << type << " after " << tool;
+        }
+    }
+}
+
 TEST_F(PlacingTest, ACannonballCostsOneAndFliesWithItsFullForce) {
     Hold(ItemID::Cannon);
     Click(3, 0);
