@@ -9,6 +9,7 @@
 #include "game/state/TileProperties.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::playtest {
@@ -117,10 +118,14 @@ bool ApproachNearest(Session& session, const std::function<bool(const NPC&)>& is
     for (const auto& [distance, cell] : places) {
         for (int aside = 0; aside <= kFarthestAside; aside += 5) {
             for (const int x : {cell.X - aside, cell.X + aside}) {
-                for (int drop = 0; drop < 60; drop++) {
-                    if (const std::optional<Point> feet = StandBeside({x, cell.Y + drop})) {
+                for (int y = cell.Y; y < cell.Y + 60; y++) {
+                    if (const std::optional<Point> feet = StandBeside({x, y})) {
                         TravelTo(session, *feet);
                         return true;
+                    }
+                    // Below its bed there may be a cave.
+                    if (WorldGen::SolidTile(x, y + 1) && !WorldGen::SolidTile(x, y)) {
+                        break;
                     }
                 }
             }
