@@ -1,4 +1,4 @@
-// Fills the tables of TileProperties.h and TypeProperties.h.
+// Fills the tables of TileProperties.h, TypeProperties.h and CreatureProperties.h.
 #pragma once
 
 namespace sod::Main {

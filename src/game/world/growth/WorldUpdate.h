@@ -3,7 +3,7 @@
 
 namespace sod::WorldGen {
 
-/// One tick: mechanisms, tile entities, the census and liquids; then, once a frame, a handful of random cells grow.
+/// One tick: mechanisms, tile entities, the census and liquids; then, once a frame, hundreds of random cells grow.
 void UpdateWorld();
 /// How many times faster than usual things grow; 0 while time is frozen.
 int GetWorldUpdateRate();

@@ -1,6 +1,6 @@
 #pragma once
 
-// A setting is one row of SettingTable.cpp, and this is what such a row can say.
+// A setting is one row of SwitchTable.cpp, ChoiceTable.cpp or SliderTable.cpp, and this is what such a row can say.
 
 #include "interface/menus/GUISettingID.h"
 
