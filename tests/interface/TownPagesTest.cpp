@@ -9,8 +9,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LookWindows.h"
-#include "interface/layouts/NPCDialogue_Layout.h"
-#include "interface/pages/GUIClothesWindow.h"
 #include "interface/pages/GUIHairWindow.h"
 #include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIReforge.h"

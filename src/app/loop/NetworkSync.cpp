@@ -4,7 +4,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/localization/Language.h"
-#include "content/localization/NetworkText.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"

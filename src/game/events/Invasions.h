@@ -1,10 +1,6 @@
 // The armies that march on the spawn point, and the progress display that they share with the wave events.
 #pragma once
 
-namespace sod {
-class Player;
-}
-
 namespace sod::Main {
 
 /// Does nothing while one runs, or if no player has 200 life.

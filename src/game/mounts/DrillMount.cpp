@@ -2,7 +2,6 @@
 #include "content/ids/DustID.h"
 #include "content/ids/MountID.h"
 #include "content/ids/ProjectileID.h"
-#include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/mounts/MountWeapons.h"
 #include "game/player/LocalOwner.h"

@@ -5,8 +5,6 @@
 
 namespace sod {
 
-class NPC;
-
 /// Where a point of the mechanical cart is once the cart tilts. `offset` is from the middle of its underside.
 Vector2 TiltWithMechCart(const Player& player, Vector2 offset);
 /// The same with the offset given forwards and down.

@@ -2,7 +2,6 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
-#include "content/ids/ProjectileID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/state/GameRandom.h"

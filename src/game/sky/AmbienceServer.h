@@ -2,8 +2,6 @@
 
 namespace sod {
 
-class Player;
-
 /// What can cross the sky; the numbers are sent.
 enum class SkyEntityType : std::uint8_t {
     BirdsV,

@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
-#include "content/localization/LegacyTexts.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"

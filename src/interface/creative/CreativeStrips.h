@@ -6,7 +6,6 @@
 
 namespace sod {
 
-class Texture2D;
 class UIImageFramed;
 
 /// A row of tabs for the kinds of item, of which one at most is chosen.

@@ -12,7 +12,6 @@ class UIImage;
 class UIImageFramed;
 class UIParticleLayer;
 class UISearchArea;
-class UIText;
 
 /// Two pages: the items that a journey character can take without end, and the press that researches more of them.
 class UICreativeInfiniteItemsDisplay : public UIElement {

@@ -8,8 +8,6 @@
 
 namespace sod {
 
-class Entity;
-class NPC;
 class Player;
 class SpriteBatch;
 class Texture2D;

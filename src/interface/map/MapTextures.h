@@ -4,8 +4,6 @@
 
 namespace sod {
 
-struct MapTile;
-
 /// One user's map as pictures: a grid of textures with a texel for each cell, brought up to date as cells change. Main
 /// thread only.
 class MapTextures {

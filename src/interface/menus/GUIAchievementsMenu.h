@@ -6,7 +6,6 @@
 namespace sod {
 
 class Achievement;
-struct ItemGrid_Layout;
 
 /// The list of achievements, which the main menu, the pause menu and the notices in a world open.
 class GUIAchievementsMenu {

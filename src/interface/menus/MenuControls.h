@@ -17,8 +17,6 @@
 
 namespace sod {
 
-class ContentManager;
-
 namespace Menus {
 
 using InputState = GUITransactionButton::InputState;

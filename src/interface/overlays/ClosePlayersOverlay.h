@@ -2,8 +2,6 @@
 
 namespace sod {
 
-class Player;
-
 namespace Main {
 
 /// The names of the local player's team mates: over their heads near the middle of the screen, else on a circle around

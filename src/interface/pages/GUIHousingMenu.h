@@ -5,7 +5,6 @@
 namespace sod {
 
 class NPC;
-class Texture2D;
 
 /// The residents by their faces. The one picked hangs on the cursor, for the world to give it the room that is tapped;
 /// the first cell asks what a room lacks.

@@ -6,9 +6,7 @@ namespace sod {
 
 class NPC;
 class Player;
-struct String_Layout;
 struct Texture_Layout;
-struct TransactionButton_Layout;
 enum class SpriteEffects;
 
 /// What a resident says, what a sign reads, or a lesson of the tutorial, with the services on offer.

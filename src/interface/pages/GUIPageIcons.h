@@ -8,7 +8,6 @@ class Texture2D;
 class ContentManager;
 class GUIControllerItem;
 class Texture2D;
-struct TransactionButton_Layout;
 
 /// Knows which pages are open, and opens and closes them together with the game state that belongs to them. Pages
 /// normally stand in the groups of the interface profile; without `UseConsoleStyle` there is one on either side.

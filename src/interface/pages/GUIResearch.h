@@ -8,7 +8,6 @@
 namespace sod {
 
 class Item;
-class Texture2D;
 struct Research_Layout;
 
 /// The popup in which a press crushes the copies of an item that are given up for research.

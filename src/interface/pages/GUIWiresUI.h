@@ -5,8 +5,6 @@
 
 namespace sod {
 
-struct ItemGrid_Layout;
-
 /// Chooses the colours that the multi-wire tools lay or cut.
 class GUIWiresUI final : public ToolPopup {
 public:

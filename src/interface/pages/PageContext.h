@@ -18,7 +18,6 @@
 
 namespace sod {
 
-class GUIPageIconGrouping;
 struct Panel_Layout;
 struct String_Layout;
 

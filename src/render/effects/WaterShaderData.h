@@ -6,9 +6,6 @@
 
 namespace sod {
 
-class Entity;
-class NPC;
-class Projectile;
 class TileBatch;
 
 /// The filter that makes liquids ripple around whatever moves in them. It keeps a field of waves: how a liquid is

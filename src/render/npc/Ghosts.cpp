@@ -1,5 +1,4 @@
 // Copies of a creature that lie behind its body: where it has just been, or in a ring that breathes.
-#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"

@@ -16,7 +16,6 @@
 #include "game/world/growth/OceanDepths.h"
 #include "game/world/light/Lighting.h"
 #include "render/scene/DrawSteps.h"
-#include "render/scene/DrawTimings.h"
 #include "render/scene/UndergroundBands.h"
 
 namespace sod::Main {

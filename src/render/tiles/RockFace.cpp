@@ -1,6 +1,5 @@
 #include "render/tiles/RockFace.h"
 
-#include "game/state/TileProperties.h"
 #include "game/world/framing/Framing.h"
 #include "render/tiles/TileDrawInfo.h"
 

@@ -7,7 +7,6 @@ namespace sod {
 
 class Player;
 class Tile;
-struct TileDrawInfo;
 
 /// A rectangle of cells; its last row and column are the first beyond it.
 using TileArea = ThreadedRenderManager::TileBand;

@@ -4,7 +4,6 @@
 #include "game/entities/GolfState.h"
 #include "game/projectile/golf/BallCollision.h"
 #include "game/projectile/golf/GolfHelper.h"
-#include "game/world/wiring/Wiring.h"
 #include "support/ShootingRange.h"
 
 namespace sod {

@@ -81,7 +81,7 @@ struct ReceivedItem {
         }
     }
 
-    /// Turns a dropped item into this one. News of it does not change the colour that it has from whom it fell from.
+    /// Turns a dropped item into this one. It keeps the colour that it took from the creature that dropped it.
     void ApplyTo(Item& item) const {
         Received::CheckItem(netID, prefix, stack);
         ItemSyncPersistentStats stats;

@@ -5,7 +5,6 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"

@@ -1,7 +1,6 @@
 // Worms, grubs and snails. A truffle worm that has had a player near it for long enough digs itself in.
 #include "game/npc/ai/Behaviours.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"

@@ -2,7 +2,6 @@
 // themselves and give shocks.
 #include "game/npc/ai/Behaviours.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCTypeSet.h"

@@ -11,7 +11,6 @@ namespace sod {
 class BinaryReader;
 class BinaryWriter;
 class NPC;
-class Player;
 class SpriteBatch;
 
 /// Where a creature with stolen coins was last seen.

@@ -1,7 +1,6 @@
 // Bringing in a boss for a player.
 #include "game/entities/views/Bosses.h"
 #include "base/utils/AnyOf.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"

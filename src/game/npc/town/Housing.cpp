@@ -12,7 +12,6 @@
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/TileProperties.h"
-#include "game/state/TileSize.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Creatures.h"

@@ -3,7 +3,6 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"

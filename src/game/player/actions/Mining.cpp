@@ -3,7 +3,6 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

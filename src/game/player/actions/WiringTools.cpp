@@ -1,7 +1,6 @@
 // Laying and cutting wire, and working actuators by hand.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/WallID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/PersistentUserData.h"

@@ -2,7 +2,6 @@
 #include "base/core/Clock.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"

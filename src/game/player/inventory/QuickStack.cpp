@@ -1,6 +1,5 @@
 // Emptying the inventory into every container within reach.
 
-#include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"

@@ -1,5 +1,4 @@
 #include "game/player/simulation/Tick.h"
-#include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"

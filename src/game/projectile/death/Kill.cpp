@@ -1,6 +1,5 @@
 // The end of a projectile: its type's effects, then what only its owner's machine may do to the world.
 #include "content/ids/BuffID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"

@@ -21,7 +21,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/world/wiring/MassWiring.h"
-#include "game/world/wiring/WiresUI.h"
 
 namespace sod {
 namespace {

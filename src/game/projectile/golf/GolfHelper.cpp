@@ -1,6 +1,5 @@
 #include "game/projectile/golf/GolfHelper.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/entities/GolfState.h"

@@ -1,5 +1,4 @@
 // What follows a strike on a creature: the owner's gains, the cooldowns and the projectile's next move.
-#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"

@@ -2,7 +2,6 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Dust.h"

@@ -1,6 +1,5 @@
 // What falls, flies or drops out of a tree that is struck. The first chance that comes up ends the shake.
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"

@@ -1,7 +1,6 @@
 #include "game/world/objects/Cannons.h"
 
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"

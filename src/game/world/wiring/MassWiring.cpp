@@ -1,7 +1,6 @@
 #include "game/world/wiring/MassWiring.h"
 
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"

@@ -5,7 +5,6 @@
 namespace sod {
 
 class GUIBestiary;
-struct DraggableItemGrid_Layout;
 
 /// Moves over the creatures, or over the list that is open on top of them. The filters and the orders grow upward from
 /// their buttons.

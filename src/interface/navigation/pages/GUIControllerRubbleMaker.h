@@ -4,8 +4,6 @@
 
 namespace sod {
 
-struct ItemGrid_Layout;
-
 /// The grid of shapes with the two buttons above it, or the list of materials while that is unfolded.
 class GUIControllerRubbleMaker final : public GUIControllerItem {
 public:

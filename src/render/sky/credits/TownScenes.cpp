@@ -1,5 +1,4 @@
 // The scenes that are played by the people of the town alone.
-#include "content/assets/TextureLoaders.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"

@@ -3,7 +3,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/files/SavePaths.h"
-#include "framework/services/Aes.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"

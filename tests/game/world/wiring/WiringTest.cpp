@@ -1,5 +1,4 @@
 #include "game/world/wiring/Wiring.h"
-#include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"

@@ -3,7 +3,6 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
-#include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/entities/Item.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"

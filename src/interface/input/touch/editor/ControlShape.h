@@ -5,8 +5,6 @@
 
 namespace sod {
 
-class Texture2D;
-
 /// What the editor knows of an action: the control that it starts as, its name and its picture.
 struct TouchActionTraits {
     using Kind = VirtualControlsSlotTypeMapping_Layout::SlotType;

@@ -1,7 +1,6 @@
 // Pirates, tigers, a frog and a snow spirit wait behind their owner, run at enemies and pounce on them.
 
 #include "base/utils/Angles.h"
-#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/DustID.h"
