@@ -173,7 +173,7 @@ void PrintCells(Session&, const Command&) {
 
 /// From now on nothing grows or flows on a host, because no two machines look at one moment. The guests are told how
 /// much of what still flowed is where.
-void StandStill(Session&, const Command&) {
+void StandStill(Session& session, const Command&) {
     CreativePowerManager::Instance().GetPower<CreativePowers::FreezeTime>().Enabled = true;
     Liquid::skipCount = std::numeric_limits<int>::min();
     const auto still = [](int x, int y) {
@@ -188,7 +188,12 @@ void StandStill(Session&, const Command&) {
         const LiquidBuffer& waiting = Main::liquidBuffer[LiquidBuffer::numLiquidBuffer - 1];
         still(waiting.x, waiting.y);
     }
-    LiquidCells::FlushNetChanges();
+    // Of a flood they hear in parts.
+    constexpr int kLongestNews = 300;
+    for (int tick = 0; tick < kLongestNews; tick++) {
+        LiquidCells::FlushNetChanges();
+        session.Step();
+    }
 }
 
 /// Leaves a sign of this process in the folder, and plays on until enough others have.
