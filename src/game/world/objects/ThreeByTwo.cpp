@@ -7,6 +7,7 @@
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/state/GenRandom.h"
 #include "game/state/messages/Containers.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/hardmode/Altars.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
@@ -83,10 +84,11 @@ void ShedMossOffGrass(const Footprint& pile) {
         !pile.StandsOn([](int x, int y) { return !IsGreenGrass(Main::tile(x, y).type()); })) {
         return;
     }
-    pile.ForEach([&](Tile tile, int, int) {
+    pile.ForEach([&](Tile tile, int column, int row) {
         if (pile.Owns(tile)) {
             tile.type(TileID::LargePiles);
             tile.OffsetFrameX(kMossyToBareFrameX);
+            BrokenCells::Note(pile.left + column, pile.top + row);
         }
     });
 }

@@ -2,6 +2,7 @@
 
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/PileLoot.h"
@@ -35,9 +36,10 @@ void ShedMossOffGrass(const Footprint& pile) {
         !pile.StandsOn([](int x, int y) { return !IsGreenGrass(Main::tile(x, y).type()); })) {
         return;
     }
-    pile.ForEach([&](Tile tile, int, int) {
+    pile.ForEach([&](Tile tile, int column, int row) {
         if (pile.Owns(tile)) {
             tile.OffsetFrameX(-kFirstMossyFrameX);
+            BrokenCells::Note(pile.left + column, pile.top + row);
         }
     });
 }
