@@ -21,6 +21,7 @@
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/framing/BrokenCells.h"
+#include "game/world/framing/TileFrame.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/liquid/UntoldLiquid.h"
@@ -314,6 +315,20 @@ TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {
         EXPECT_EQ(MessagesDuring(BrokenCells::Send), knowsVines ? 1 : 0);
     }
     EXPECT_EQ(MessagesDuring(BrokenCells::Send), 0);
+}
+
+TEST_F(WorldEditsTest, AHostTellsOfTheMossThatAPileSheds) {
+    constexpr int kMossyFrameX = 1368;
+    for (const int column : {0, 1}) {
+        const Tile half = Main::tile(kX + column, kY - 1);
+        half.active(true);
+        half.type(TileID::SmallPiles);
+        half.frameX(kMossyFrameX + column * 18);
+        half.frameY(18);
+    }
+    WorldGen::TileFrame(kX, kY - 1);
+    EXPECT_EQ(Main::tile(kX + 1, kY - 1).frameX(), 18) << "It lies on dirt";
+    EXPECT_GT(MessagesDuring(BrokenCells::Send), 0);
 }
 
 TEST_F(WorldEditsTest, NobodyHearsOfTheLastWorld) {
