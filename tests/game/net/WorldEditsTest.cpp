@@ -328,7 +328,7 @@ TEST_F(WorldEditsTest, AHostTellsOfTheMossThatAPileSheds) {
     }
     WorldGen::TileFrame(kX, kY - 1);
     EXPECT_EQ(Main::tile(kX + 1, kY - 1).frameX(), 18) << "It lies on dirt";
-    EXPECT_GT(MessagesDuring(BrokenCells::Send), 0);
+    EXPECT_EQ(MessagesDuring(BrokenCells::Send), 2) << "One for each column";
 }
 
 TEST_F(WorldEditsTest, NobodyHearsOfTheLastWorld) {

@@ -112,15 +112,8 @@ bool MayBreak(int i, int j, Tile tile) {
 void CheckObject(int i, int j, Tile tile, int type) {
     const std::tuple before(tile.type(), tile.frameX(), tile.frameY());
     Framing::CheckFrameImportantTile(i, j, tile, type);
-    if (!tile.active() || before == std::tuple(tile.type(), tile.frameX(), tile.frameY())) {
-        return;
-    }
-    // An object that becomes another does so with all its cells.
-    const Rectangle changed = std::get<0>(before) == tile.type() ? Rectangle(i, j, 1, 1) : Surroundings(i, j, tile);
-    for (int x = changed.X; x < changed.Right(); x++) {
-        for (int y = changed.Y; y < changed.Bottom(); y++) {
-            BrokenCells::Note(x, y);
-        }
+    if (tile.active() && before != std::tuple(tile.type(), tile.frameX(), tile.frameY())) {
+        BrokenCells::Note(i, j);
     }
 }
 
