@@ -11,6 +11,7 @@
 #include "engine/input/Gamepads.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
@@ -80,6 +81,9 @@ Session::Session(std::string outputFolder, bool keepSaves) : _outputFolder(std::
     }
     std::filesystem::create_directories(saves);
     engine::Folders::OverrideUserData(saves);
+    if (!OpenSaves::TryTakingFolder()) {
+        throw ScriptFailure("another game plays with " + saves);
+    }
 
     // The calendar and the language are the same on every machine.
     setenv("TZ", "UTC", 1);

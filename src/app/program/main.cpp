@@ -21,6 +21,7 @@ int main(int argc, char** argv) {
         sod::Program::ReadCommandLine(arguments);
         sod::Log::HideMessages(!sod::LaunchInitializer::HasParameter({"-verbose"}));
         sod::Program::CheckContent();
+        sod::Program::TakeSaves();
         sod::engine::HeedEndSignals();
         // The runner is never destroyed: a worker that ignored the request to stop may still be using what it owns.
         std::optional<sod::engine::DesktopHost> host(std::in_place);

@@ -6,6 +6,8 @@
 #include "engine/Application.h"
 #include "engine/Folders.h"
 #include "engine/Resources.h"
+#include "engine/sdl/MessageBox.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/services/Console.h"
 #include "framework/services/CrashWatcher.h"
 #include "framework/services/LaunchParameters.h"
@@ -52,6 +54,19 @@ void CheckContent() {
     }
 }
 
+void TakeSaves() {
+    if (OpenSaves::TryTakingFolder()) {
+        return;
+    }
+    const std::string reason =
+        fmt::format("The game is already open, or still saving.\n\n"
+                    "Its saves are in {}.\n"
+                    "To play a second game at the same time, set XDG_DATA_HOME to another folder.",
+                    engine::Folders::UserData());
+    engine::ShowMessageBox(reason);
+    throw IOException(reason);
+}
+
 void AbandonStart(std::string_view reason) {
     if (!std::exchange(StartAbandoned, true)) {
         Log::Error("Sodhaven cannot start: {}", reason);
@@ -69,7 +84,7 @@ std::string_view Usage() {
 Starts Sodhaven in a window. Everything else is set in the game, under Settings.
 
   -j, -join ADDRESS              join the game at that address, once a character is chosen
-  -p, -port PORT                 the port to join at, or to host on (7777)
+  -p, -port PORT                 the port to join at (7777); an address may end in it, too
   -pass PASSWORD                 the password to join with; write a leading - as %2D
   -logfile [FOLDER]              copy the log to a file, by default in Logs beside the saves
   -verbose                       show the whole log in the terminal, not only what went wrong

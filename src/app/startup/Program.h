@@ -15,6 +15,8 @@ inline bool StartAbandoned = false;
 void StartForceLoad();
 /// Throws, saying how to mend it, when the content folder is missing or incomplete.
 void CheckContent();
+/// Has only one game at a time play with the same saves. A second one tells its player, and throws.
+void TakeSaves();
 /// Logs the reason and closes the window.
 void AbandonStart(std::string_view reason);
 

@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include "base/core/ScopeGuard.h"
 #include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/OpenSaves.h"
@@ -79,16 +80,28 @@ TEST(Files, ANewFileTakesItsPlaceWithinAStepOfTheCaller) {
     EXPECT_EQ(engine::Files::Read(path), Bytes{3});
 }
 
-TEST(OpenSaves, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
+class OpenSavesTest : public testing::TestWithParam<bool> {};
+
+TEST_P(OpenSavesTest, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
     const TempUserData folder;
-    engine::Files::Replace(folder.Path() + "/A.wld", Bytes{1});
     const std::vector<std::string> mine{folder.Path() + "/A.wld"};
     const std::vector<std::string> both{mine[0], folder.Path() + "/B.wld"};
+    const std::string link = folder.Path() + "/Link.wld";
+    engine::Files::Replace(mine[0], Bytes{1});
+    std::filesystem::create_symlink("A.wld", link);
+    const ScopeGuard backToOneself([user = geteuid()] { (void)!seteuid(user); });
+    if (GetParam()) {
+        constexpr uid_t kNobody = 65534;
+        engine::Files::Replace(folder.Path() + "/.open-saves", {});
+        std::filesystem::permissions(folder.Path() + "/.open-saves", std::filesystem::perms(0444));
+        std::filesystem::permissions(folder.Path(), std::filesystem::perms(0755));
+        ASSERT_TRUE(geteuid() != 0 || seteuid(kNobody) == 0);
+    }
     int ready[2];
     ASSERT_EQ(pipe(ready), 0);
     const pid_t other = fork();
     if (other == 0) {
-        const char opened = OpenSaves::KeepOnly(mine) ? 'y' : 'n';
+        const char opened = OpenSaves::TryTakingFolder() && OpenSaves::KeepOnly(mine) ? 'y' : 'n';
         (void)!write(ready[1], &opened, 1);
         pause();
     }
@@ -97,16 +110,19 @@ TEST(OpenSaves, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
     EXPECT_EQ(opened, 'y');
     EXPECT_TRUE(OpenSaves::IsOpenElsewhere(both[0]));
     EXPECT_FALSE(OpenSaves::IsOpenElsewhere(both[1]));
-    const std::string link = folder.Path() + "/Link.wld";
-    std::filesystem::create_symlink("A.wld", link);
     EXPECT_TRUE(OpenSaves::IsOpenElsewhere(link));
     EXPECT_FALSE(OpenSaves::KeepOnly(both));
+    EXPECT_FALSE(OpenSaves::TryTakingFolder());
 
     kill(other, SIGKILL);
     waitpid(other, nullptr, 0);
     EXPECT_TRUE(OpenSaves::KeepOnly(both));
     EXPECT_FALSE(OpenSaves::IsOpenElsewhere(both[0]));
+    EXPECT_TRUE(OpenSaves::TryTakingFolder());
 }
+
+INSTANTIATE_TEST_SUITE_P(WithTheirLocksInAFileOf, OpenSavesTest, testing::Bool(),
+                         [](const auto& info) { return info.param ? "Root" : "Ones_Own"; });
 
 TEST(FileCompressor, CompressesOnlySavesAndOnlyWhenItPays) {
     const Log::Capture log;

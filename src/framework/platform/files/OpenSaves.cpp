@@ -1,5 +1,6 @@
 #include "framework/platform/files/OpenSaves.h"
 
+#include <filesystem>
 #include <map>
 
 #include <fcntl.h>
@@ -7,6 +8,7 @@
 #include <zlib.h>
 
 #include "engine/Files.h"
+#include "engine/Folders.h"
 
 namespace sod {
 namespace {
@@ -19,7 +21,14 @@ public:
         // Whatever name it is opened by.
         const std::string path = engine::Files::FollowLinks(save);
         const std::size_t nameStart = path.rfind('/') + 1;
-        _file = open((path.substr(0, nameStart) + ".open-saves").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666);
+        const std::string file = path.substr(0, nameStart) + ".open-saves";
+        _file = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666);
+        if (_file < 0) {
+            // It may belong to somebody else, such as root, who played here first. What can be read can still be
+            // shared.
+            _file = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+            _kind = F_RDLCK;
+        }
         const std::string name = path.substr(nameStart);
         _byte.l_whence = SEEK_SET;
         _byte.l_start = static_cast<off_t>(crc32_z(0, reinterpret_cast<const Bytef*>(name.data()), name.size()));
@@ -34,22 +43,36 @@ public:
     }
 
     /// Where nothing can be locked, a game is played without.
-    bool TryTaking() { return Ask(F_OFD_SETLK) || (errno != EAGAIN && errno != EACCES) || _file < 0; }
-    bool IsTaken() { return Ask(F_OFD_GETLK) && _byte.l_type != F_UNLCK; }
+    bool TryTaking() {
+        if (Ask(F_OFD_SETLK, _kind)) {
+            return _kind == F_WRLCK || !IsTaken();
+        }
+        return _file < 0 || (errno != EAGAIN && errno != EACCES);
+    }
+    bool IsTaken() { return Ask(F_OFD_GETLK, F_WRLCK) && _byte.l_type != F_UNLCK; }
 
 private:
-    bool Ask(int command) {
-        _byte.l_type = F_WRLCK;
+    bool Ask(int command, short kind) {
+        _byte.l_type = kind;
         return _file >= 0 && fcntl(_file, command, &_byte) == 0;
     }
 
     int _file = -1;
+    short _kind = F_WRLCK;
     struct flock _byte{};
 };
 
 std::map<std::string, Lock> taken;
+std::optional<Lock> ownFolder;
 
 } // namespace
+
+bool OpenSaves::TryTakingFolder() {
+    const std::string folder = engine::Folders::UserData() + "/";
+    std::error_code saidOnceSomethingIsSaved;
+    std::filesystem::create_directories(folder, saidOnceSomethingIsSaved);
+    return ownFolder.emplace(folder).TryTaking();
+}
 
 bool OpenSaves::KeepOnly(std::span<const std::string> paths) {
     std::erase_if(taken, [&](const auto& entry) { return std::ranges::count(paths, entry.first) == 0; });
