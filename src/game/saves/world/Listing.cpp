@@ -91,18 +91,6 @@ void ReadEntry(std::span<const std::uint8_t> bytes, WorldFileData& entry) {
     ReadListedHeader(reader, version, entry);
 }
 
-bool IsFromLaterRelease(const std::string& file) {
-    try {
-        BinaryReader reader(FileUtilities::ReadAllBytes(file, false));
-        const int version = reader.ReadInt32();
-        ReadMetadata(reader, version);
-        return version > Main::curRelease;
-    } catch (const std::exception&) {
-        // Why it cannot be read was logged when it could not be listed.
-        return false;
-    }
-}
-
 bool TryRestoringBackup(const std::string& file) {
     try {
         if (RestoreBackupOf(file, false).empty()) {
@@ -152,6 +140,18 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
         return QelPlatform::IsCurrentPlatform(QelPlatformType::Switch)
                    ? WorldFile_OldSwitch::GetAllMetadata(file, cloudSave)
                    : nullptr;
+    }
+}
+
+bool IsFromLaterRelease(const std::string& file) {
+    try {
+        BinaryReader reader(FileUtilities::ReadAllBytes(file, false));
+        const int version = reader.ReadInt32();
+        ReadMetadata(reader, version);
+        return version > Main::curRelease;
+    } catch (const std::exception&) {
+        // Why it cannot be read was logged when it could not be listed.
+        return false;
     }
 }
 

@@ -49,6 +49,8 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
 /// The same for a file on the device that may be unreadable. If it is damaged, its backup takes its place; without one,
 /// the entry is invalid.
 std::shared_ptr<WorldFileData> ListOrRecover(const std::string& file);
+/// Whether this release is too old for a world that is sound.
+bool IsFromLaterRelease(const std::string& file);
 std::shared_ptr<WorldFileData> GetTutorialMetadata();
 std::optional<FileMetadata> GetFileMetadata(const std::string& file, bool cloudSave);
 bool IsValidWorld(const std::string& file, bool cloudSave);
