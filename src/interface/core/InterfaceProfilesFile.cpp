@@ -32,13 +32,11 @@ std::string NameOf(Enum value) {
     return std::string(ShapeOf<Enum>().NameOf(static_cast<int>(value)));
 }
 
+/// Nothing for a page that only a later release has. The rest of its layout is still good.
 template <class Enum>
-Enum Named(const std::string& name) {
+std::optional<Enum> Find(const std::string& name) {
     const std::optional<int> value = ShapeOf<Enum>().ValueOf(name);
-    if (!value) {
-        throw FormatException(fmt::format("\"{}\" is not a known name.", name));
-    }
-    return static_cast<Enum>(*value);
+    return value ? std::optional(static_cast<Enum>(*value)) : std::nullopt;
 }
 
 template <class Enum>
@@ -52,13 +50,20 @@ Json NamesOf(const List<Enum>& values) {
 
 template <class Enum>
 void Read(const Json& object, const char* key, Enum& value) {
-    value = Named<Enum>(object.value(key, NameOf(value)));
+    const std::string name = object.value(key, NameOf(value));
+    const std::optional<Enum> known = Find<Enum>(name);
+    if (!known) {
+        throw FormatException(fmt::format("\"{}\" is not a known name.", name));
+    }
+    value = *known;
 }
 
 template <class Enum>
 void Read(const Json& object, const char* key, List<Enum>& values) {
     for (const std::string& name : object.value(key, std::vector<std::string>())) {
-        values.Add(Named<Enum>(name));
+        if (const std::optional<Enum> known = Find<Enum>(name)) {
+            values.Add(*known);
+        }
     }
 }
 
@@ -107,7 +112,8 @@ Groupings ReadGroups(const Json& profile, const char* side) {
         Read(object, "AllowedCategories", group.AllowedCategories);
         Read(object, "SettingEntries", group.SettingEntries);
         group._lastSelectedSet = object.value("LastSelectedSet", false);
-        Read(object, "LastSelectedCategory", group._lastSelectedCategory);
+        group._lastSelectedCategory =
+            Find<PageCategory>(object.value("LastSelectedCategory", "")).value_or(group._lastSelectedCategory);
     }
     return groups;
 }
@@ -121,7 +127,9 @@ std::deque<InterfaceProfile_Layout> ReadProfiles(std::span<const std::uint8_t> t
         profile.VerticalResolution = Clamp(object.value("Resolution", 0), 0, kHighestResolution);
         const Json collapsed = object.value("Collapsed", Json::object());
         for (const auto& [name, flag] : collapsed.items()) {
-            profile.GroupsCollapsed.Set(Named<PageCategory>(name), flag.get<bool>());
+            if (const std::optional<PageCategory> category = Find<PageCategory>(name)) {
+                profile.GroupsCollapsed.Set(*category, flag.get<bool>());
+            }
         }
         profile.LeftGroupings = ReadGroups(object, "Left");
         profile.RightGroupings = ReadGroups(object, "Right");

@@ -37,6 +37,27 @@ TEST_F(InterfaceProfileTest, AnArrangementSurvivesSavingAndLoading) {
     EXPECT_FALSE(engine::Files::Exists(path + ".bad"));
 }
 
+TEST_F(InterfaceProfileTest, APageOfALaterReleaseIsLeftOut) {
+    Slot(0).LeftGroupings[0]->Location = {33, 44};
+    Slot(0).SetCollapsed(PageCategory::Crafting, false);
+    InterfaceProfile_Layout saved;
+    saved.Copy(Slot(0), true);
+    styles.SaveConfiguration();
+    std::string text = engine::Files::ReadText(path);
+    for (const std::string_view list : {R"("AllowedCategories": [)", R"("SettingEntries": [)"}) {
+        text.insert(text.find(list) + list.size(), R"("Weaving", )");
+    }
+    text.insert(text.find(R"("Collapsed": {)") + 14, R"("Weaving": true, )");
+    const std::size_t selected = text.find(R"("LastSelectedCategory": ")") + 25;
+    text.replace(selected, text.find('"', selected) - selected, "Weaving");
+    engine::Files::ReplaceText(path, text);
+
+    styles.LoadConfiguration(false);
+    styles.LoadConfiguration(true);
+    EXPECT_TRUE(Slot(0).IsSame(saved, false));
+    EXPECT_FALSE(engine::Files::Exists(path + ".bad"));
+}
+
 TEST_F(InterfaceProfileTest, ADamagedFileIsCopiedAsideAndTheDefaultsStay) {
     for (const std::string text : {"{ not json", R"({"Profiles": [{"Left": null}]})", R"({"Profiles": [{"Left": []}]})",
                                    R"({"Profiles": [{"Left": [{"Anchor": "Sideways"}]}]})"}) {
