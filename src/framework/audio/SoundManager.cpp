@@ -1,5 +1,7 @@
 #include "framework/audio/SoundManager.h"
 
+#include "base/core/Clock.h"
+
 namespace sod {
 namespace {
 
@@ -50,7 +52,7 @@ SoundInstance::SoundInstance(SoundChannel& channel, std::shared_ptr<SoundDefinit
 }
 
 bool SoundInstance::IsPlaying() const {
-    return Channel != nullptr && DateTime::UtcNow() < FinishTime;
+    return Channel != nullptr && Clock::Now() < FinishTime;
 }
 
 void SoundInstance::Restart() {
@@ -84,15 +86,15 @@ void SoundInstance::SetPitch(float factor) {
 }
 
 void SoundInstance::Stop() {
-    FinishTime = DateTime::UtcNow();
+    FinishTime = Clock::Now();
     _fade.reset();
     if (Channel != nullptr) {
         Channel->AudioSource->Stop();
     }
 }
 
-void SoundInstance::StartFade(float targetVolume, DateTime start, DateTime end) {
-    if (DateTime::UtcNow() < FinishTime) {
+void SoundInstance::StartFade(float targetVolume, TimeSpan start, TimeSpan end) {
+    if (Clock::Now() < FinishTime) {
         _fade = Fade{start, std::min(end, FinishTime), _settings.volume, targetVolume};
     }
 }
@@ -101,7 +103,7 @@ bool SoundInstance::UpdateFade() {
     if (!_fade) {
         return true;
     }
-    const DateTime now = DateTime::UtcNow();
+    const TimeSpan now = Clock::Now();
     if (FinishTime < now) {
         _fade.reset();
     } else if (_fade->end <= now) {
@@ -134,7 +136,7 @@ void SoundInstance::ApplySettings() {
 
 void SoundInstance::ScheduleFinish(float position) {
     const double secondsLeft = _settings.loop ? kLoopSeconds : ToDouble(Clip->Length() - position);
-    FinishTime = DateTime::UtcNow() + TimeSpan::FromSeconds(secondsLeft);
+    FinishTime = Clock::Now() + TimeSpan::FromSeconds(secondsLeft);
 }
 
 SoundManager::SoundManager() {
@@ -157,7 +159,7 @@ void SoundManager::SetupChannels(int count) {
 }
 
 SoundChannel* SoundManager::GetChannel(const SoundDefinition& definition) {
-    const DateTime now = DateTime::UtcNow();
+    const TimeSpan now = Clock::Now();
     for (SoundChannel& channel : _channels) {
         if (!channel.CurrentSound || channel.CurrentSound->FinishTime < now) {
             return &channel;

@@ -63,20 +63,20 @@ public:
     void SetPitch(float factor);
     void Stop();
     /// Has `UpdateFade` take the volume to the target between two times, or by the sound's end if that is sooner.
-    void StartFade(float targetVolume, DateTime start, DateTime end);
+    void StartFade(float targetVolume, TimeSpan start, TimeSpan end);
     /// True when no fade is running.
     bool UpdateFade();
 
     std::shared_ptr<SoundDefinition> Definition;
     engine::AudioClipPtr Clip;
     /// When it stops counting as playing.
-    DateTime FinishTime;
+    TimeSpan FinishTime;
     SoundChannel* Channel;
 
 private:
     struct Fade {
-        DateTime start;
-        DateTime end;
+        TimeSpan start;
+        TimeSpan end;
         float startVolume;
         float endVolume;
     };

@@ -24,7 +24,7 @@ TimeSpan nextAnnouncement{};
 std::mutex tempResultsLock;
 List<ServerAutoFinder::SearchServerResult> TempResults;
 std::unique_ptr<engine::DatagramListener> broadcastPort;
-DateTime lastListUpdate;
+TimeSpan nextListUpdate;
 
 void FillSession() {
     if (MPSessionManager::Instance == nullptr || !MPSessionManager::Instance->CurrentSession) {
@@ -57,13 +57,13 @@ void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
         return result.ServerAddress == address && result.ServerPort == heard->host.port;
     });
     if (known != TempResults.end()) {
-        known->LastRecieved = DateTime::Now();
+        known->LastRecieved = Clock::Now();
         known->NumberOfPlayers = heard->host.players;
     } else if (TempResults.Count() < kMostGames) {
         TempResults.Add({.WorldName = heard->host.worldName,
                          .ServerAddress = address,
                          .ServerPort = heard->host.port,
-                         .LastRecieved = DateTime::Now(),
+                         .LastRecieved = Clock::Now(),
                          .WorldXSize = heard->host.worldWidth,
                          .NumberOfPlayers = heard->host.players,
                          .MaxPlayers = heard->host.maxPlayers,
@@ -145,7 +145,6 @@ void AddFriendGames(List<SearchServerResult>& results) {
         results.Add({.WorldName = data.WorldName,
                      .ServerAddress = data.ServerAddress,
                      .ServerPort = data.ServerPort,
-                     .LastRecieved = DateTime::MaxValue,
                      .WorldXSize = data.WorldXSize,
                      .NumberOfPlayers = data.NumberOfPlayers,
                      .MaxPlayers = data.MaxPlayers,
@@ -179,13 +178,13 @@ void StopSearching() {
 }
 
 void UpdateResults() {
-    constexpr double kPause = 0.5;
+    constexpr TimeSpan kPause = TimeSpan::FromSeconds(0.5);
     constexpr double kSilence = 10;
-    const DateTime now = DateTime::Now();
-    if ((now - lastListUpdate).TotalSeconds() <= kPause) {
+    const TimeSpan now = Clock::Now();
+    if (now < nextListUpdate) {
         return;
     }
-    lastListUpdate = now;
+    nextListUpdate = now + kPause;
     {
         const std::scoped_lock lock(tempResultsLock);
         TempResults.RemoveAll(

@@ -15,7 +15,7 @@ struct SearchServerResult {
     /// The address as text, for `Netplay::SetRemoteIP`.
     std::string ServerAddress;
     int ServerPort = 0;
-    DateTime LastRecieved;
+    TimeSpan LastRecieved;
     int WorldXSize = 0;
     int NumberOfPlayers = 0;
     int MaxPlayers = 0;

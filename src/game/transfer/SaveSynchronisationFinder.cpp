@@ -22,7 +22,7 @@ TimeSpan nextAnnouncement{};
 std::unique_ptr<engine::DatagramListener> listener;
 std::mutex heardLock;
 List<SaveSynchronisationFinder::SearchServerResult> heard;
-DateTime lastListUpdate;
+TimeSpan nextListUpdate;
 
 /// On the network thread.
 void Hear(std::span<const std::uint8_t> datagram, const std::string& address) {
@@ -37,9 +37,9 @@ void Hear(std::span<const std::uint8_t> datagram, const std::string& address) {
         const std::string firstName = known->Device.HostName;
         known->Device = *device;
         known->Device.HostName = firstName;
-        known->LastRecieved = DateTime::Now();
+        known->LastRecieved = Clock::Now();
     } else if (heard.Count() < kMostDevices) {
-        heard.Add({address, *device, DateTime::Now()});
+        heard.Add({address, *device, Clock::Now()});
     }
 }
 
@@ -106,13 +106,13 @@ void SaveSynchronisationFinder::Update() {
 }
 
 void SaveSynchronisationFinder::UpdateResults() {
-    constexpr double kUpdatePause = 0.5;
+    constexpr TimeSpan kUpdatePause = TimeSpan::FromSeconds(0.5);
     constexpr double kSilence = 10;
-    const DateTime now = DateTime::Now();
-    if ((now - lastListUpdate).TotalSeconds() < kUpdatePause) {
+    const TimeSpan now = Clock::Now();
+    if (now < nextListUpdate) {
         return;
     }
-    lastListUpdate = now;
+    nextListUpdate = now + kUpdatePause;
     const std::scoped_lock lock(heardLock);
     heard.RemoveAll(
         [&](const SearchServerResult& device) { return (now - device.LastRecieved).TotalSeconds() > kSilence; });

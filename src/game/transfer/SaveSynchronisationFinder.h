@@ -23,7 +23,7 @@ namespace SaveSynchronisationFinder {
 struct SearchServerResult {
     std::string ServerAddress;
     TransferAnnouncement Device;
-    DateTime LastRecieved;
+    TimeSpan LastRecieved;
 };
 
 /// The devices found, as the lobby shows them.

@@ -1,5 +1,6 @@
 #include "interface/menus/GUIAchievementsMenu.h"
 
+#include "base/core/Clock.h"
 #include "content/assets/Asset.h"
 #include "content/assets/AssetRepository.h"
 #include "content/ids/SoundKinds.h"
@@ -205,13 +206,13 @@ void GUIAchievementsMenu::FollowTap(int index) {
     const Vector2 pointer(Main::mouseX(), Main::mouseY());
     if (!Main::mouseLeft()) {
         _allowsTaps |= Main::mouseLeftRelease();
-        if (_touch && (DateTime::UtcNow() - _touch->time).TotalMilliseconds() < kLongestTap &&
+        if (_touch && (Clock::Now() - _touch->time).TotalMilliseconds() < kLongestTap &&
             Vector2::Distance(pointer, _touch->position) < kFarthestTap) {
             SelectedItem = index;
         }
         _touch.reset();
     } else if (_allowsTaps && !_touch) {
-        _touch = {DateTime::UtcNow(), pointer};
+        _touch = {Clock::Now(), pointer};
     }
 }
 

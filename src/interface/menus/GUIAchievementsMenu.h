@@ -41,7 +41,7 @@ private:
     /// The press that opened the page must not choose a row.
     bool _allowsTaps = false;
     struct Touch {
-        DateTime time;
+        TimeSpan time;
         Vector2 position;
     };
     std::optional<Touch> _touch;

@@ -1,5 +1,6 @@
 #include "interface/pages/GUIResearch.h"
 
+#include "base/core/Clock.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/SoundKinds.h"
@@ -268,7 +269,7 @@ void GUIResearch::ActionResearch() {
         return;
     }
     ResearchAnimationInProgress = true;
-    ResearchAnimationTime = DateTime::UtcNow();
+    ResearchAnimationTime = Clock::Now();
     ResearchItemType = type;
     _research = step;
     ResearchFrame = 0;
@@ -287,7 +288,7 @@ int GUIResearch::UpdateResearchAnimation() {
 
     // By the clock, so that a slow frame rate does not slow the press.
     const int target =
-        ToInt((DateTime::UtcNow() - ResearchAnimationTime).TotalSeconds() * static_cast<double>(kFramesPerSecond));
+        ToInt((Clock::Now() - ResearchAnimationTime).TotalSeconds() * static_cast<double>(kFramesPerSecond));
     while (ResearchFrame < Min(target, 10 * kFramesPerSecond)) {
         ResearchFrame++;
         for (const auto& particle : ResearchParticles) {

@@ -54,7 +54,7 @@ private:
     float researchScale = 1;
 
     // The research that is being shown.
-    DateTime ResearchAnimationTime;
+    TimeSpan ResearchAnimationTime;
     int ResearchItemType = 0;
     ResearchStep _research;
     int ResearchFrame = 0;

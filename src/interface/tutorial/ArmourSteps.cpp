@@ -1,4 +1,5 @@
 // From the first ore to a night outside, and where to learn more.
+#include "base/core/Clock.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
@@ -91,7 +92,7 @@ bool TutorialStep_08_KillZombies::Update() {
     if (killing && !complete) {
         SendCreature(NPCID::Zombie, 3 * 60, ticksWithoutZombie);
     }
-    complete |= killing && DateTime::Now() - killStart >= TimeSpan::FromSeconds(30);
+    complete |= killing && Clock::Now() - killStart >= TimeSpan::FromSeconds(30);
     return complete;
 }
 
@@ -111,7 +112,7 @@ void TutorialStep_08_KillZombies::OnGuideDialogueOpen() {
     GiveItem(ItemID::WoodenArrow, 99);
     SetTime(24, 0, false);
     killing = true;
-    killStart = DateTime::Now();
+    killStart = Clock::Now();
 }
 
 bool TutorialStep_09_Bestiary::Update() {

@@ -127,7 +127,7 @@ private:
     bool complete = false;
     bool killing = false;
     int ticksWithoutZombie = 0;
-    DateTime killStart;
+    TimeSpan killStart;
 };
 
 class TutorialStep_09_Bestiary final : public TutorialStep {

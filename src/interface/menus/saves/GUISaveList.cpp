@@ -1,5 +1,6 @@
 #include "interface/menus/saves/GUISaveList.h"
 
+#include "base/core/Clock.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -170,7 +171,7 @@ GUISaveList::Tap GUISaveList::TrackTap(int index, bool hit, bool mayBegin,
     if (std::ranges::any_of(buttons, underPointer)) {
         return Tap::None;
     }
-    return (DateTime::UtcNow() - LastSelectTime).TotalMilliseconds() < DOUBLE_CLICK_TIME ? Tap::Double : Tap::Single;
+    return (Clock::Now() - LastSelectTime).TotalMilliseconds() < DOUBLE_CLICK_TIME ? Tap::Double : Tap::Single;
 }
 
 void GUISaveList::SelectTapped(int index) {
@@ -178,7 +179,7 @@ void GUISaveList::SelectTapped(int index) {
         // The buttons follow in the next frame, so that this release cannot land on one of them.
         ControlAnchor::_selectedItemBacking() = {};
     }
-    LastSelectTime = DateTime::UtcNow();
+    LastSelectTime = Clock::Now();
 }
 
 void GUISaveList::ScrollToSelection(bool glide) {

@@ -95,7 +95,7 @@ private:
     Rectangle fullClipRegion;
     Rectangle dragClipRegion;
 
-    DateTime LastSelectTime;
+    TimeSpan LastSelectTime;
     /// Where the touch that is being followed began.
     std::optional<Vector2> LastTouchMouse;
 };

@@ -1,5 +1,6 @@
 #include "interface/menus/settings/JourneySettings.h"
 
+#include "base/core/Clock.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/creative/PowerIcons.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -127,7 +128,7 @@ SettingsOverlaySlider_Layout& GUIJourneySliderSetting::GetLayout() const {
 }
 
 float GUIJourneySliderSetting::UpdateFade(bool controllerOver) {
-    const DateTime now = DateTime::UtcNow();
+    const TimeSpan now = Clock::Now();
     if (dragState.wasDragging || (controllerOver && PadActive() && Layout().ControllerFosusShowItems)) {
         lastShown = now;
         return 1;

@@ -69,7 +69,7 @@ private:
 
     float iconScale = 0;
     float notchScale = 0;
-    DateTime lastShown;
+    TimeSpan lastShown;
 };
 
 } // namespace sod
