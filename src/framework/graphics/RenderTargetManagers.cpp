@@ -28,11 +28,14 @@ bool HasSize(const engine::TexturePtr& target, Point size) {
 /// Shader data and texture slots point at the wrappers, so an outgrown one is kept, without its pixels.
 void Wrap(std::unique_ptr<Texture2D>& wrapper, const engine::TexturePtr& target) {
     static std::vector<std::unique_ptr<Texture2D>> outgrown;
+    auto grown = std::make_unique<Texture2D>(target);
     if (wrapper) {
+        // Materials are kept for each of these numbers, and with them the pixels that they drew last.
+        grown->BatchTextureIndex = wrapper->BatchTextureIndex;
         wrapper->ReleaseRenderTexture();
         outgrown.push_back(std::move(wrapper));
     }
-    wrapper = std::make_unique<Texture2D>(target);
+    wrapper = std::move(grown);
 }
 
 } // namespace

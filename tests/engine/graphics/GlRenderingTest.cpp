@@ -1,5 +1,6 @@
 // Draws through real OpenGL and checks the pixels.
 #include "engine/Resources.h"
+#include "engine/Screen.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/RenderTargetManagers.h"
@@ -232,6 +233,22 @@ TEST_F(GlRenderingTest, FramesThatAreOnlyRecordedLeaveTargetsFitForTheNextCaptur
         batch.Draw(*distortion.GameDistortionTarget, Vector2(10, 10), Color::White);
     });
     ExpectScreen({{0, 0, Color::Black}, {13, 11, kRed}, {13, 12, {128, 128, 255}}});
+}
+
+TEST_F(GlRenderingTest, NothingIsKeptOfTheWavesInAWindowOfAnotherSize) {
+    DistortionRenderTargetManager& distortion = DistortionRenderTargetManager::Of(0);
+    const auto drawWaves = [&] {
+        stage.Sprites([&](SpriteBatch& batch) {
+            distortion.ClearRenderTarget();
+            batch.Draw(*distortion.GameDistortionTarget, Vector2::Zero, Color::White);
+        });
+    };
+    drawWaves();
+    const std::weak_ptr<engine::Texture> before = distortion.DistortionTarget;
+    const ScopedValue<int> narrower(engine::Screen::width, engine::Screen::width - 100);
+    drawWaves();
+    drawWaves();
+    EXPECT_TRUE(before.expired());
 }
 
 TEST_F(GlRenderingTest, EveryShaderCompiles) {
