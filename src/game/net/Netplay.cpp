@@ -1,5 +1,7 @@
 #include "game/state/Netplay.h"
 
+#include <charconv>
+
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "engine/Application.h"
@@ -30,6 +32,29 @@ void ForEachRecentColumn(Action action) {
     action(Main::recentCrimson);
     action(Main::recentSizeX);
     action(Main::recentFavorite);
+}
+
+struct ServerAddress {
+    std::string host;
+    int port;
+};
+
+/// "HOST:PORT" names a port of its own. An IPv6 address has colons itself, so there it is "[ADDRESS]:PORT".
+ServerAddress SplitAddress(std::string_view text, int usualPort) {
+    constexpr int kHighestPort = 65535;
+    ServerAddress address{std::string(text), usualPort};
+    const std::size_t colon = text.rfind(':');
+    if (colon != text.npos && (text.find(':') == colon || text.substr(0, colon).ends_with(']'))) {
+        int port = 0;
+        const auto [end, error] = std::from_chars(text.data() + colon + 1, text.data() + text.size(), port);
+        if (error == std::errc() && end == text.data() + text.size() && port >= 1 && port <= kHighestPort) {
+            address = {std::string(text.substr(0, colon)), port};
+        }
+    }
+    if (address.host.starts_with('[') && address.host.ends_with(']')) {
+        address.host = address.host.substr(1, address.host.size() - 2);
+    }
+    return address;
 }
 
 int FindRecent(const std::string& ip, int port) {
@@ -67,11 +92,12 @@ bool SetRemoteIP(const std::string& remoteAddress) {
     return !remoteAddress.empty();
 }
 
-bool ChooseServer(const std::string& address, int port) {
-    Main::getIP = address;
+bool ChooseServer(const std::string& address, int usualPort) {
+    const auto [host, port] = SplitAddress(address, usualPort);
+    Main::getIP = host;
     Main::getPort = std::to_string(port);
     ListenPort = port;
-    return SetRemoteIP(address);
+    return SetRemoteIP(host);
 }
 
 void DisconnectClientTransport() {

@@ -77,8 +77,9 @@ void StopBroadCasting();
 // Joining.
 /// False for an empty address.
 bool SetRemoteIP(const std::string& remoteAddress);
-/// Also for the form that asks for an address, which offers it again if the join fails. False for an empty address.
-bool ChooseServer(const std::string& address, int port);
+/// Also for the form that asks for an address, which offers it again if the join fails. The address may name a port, as
+/// in "203.0.113.7:7778". False for an empty one.
+bool ChooseServer(const std::string& address, int usualPort);
 /// Begins to join the game at `ServerIPText` and `ListenPort`. `Main::statusText` tells how it goes.
 void StartTcpClient();
 /// Sends what is queued, and closes the client's connection, if it has one.

@@ -82,7 +82,7 @@ void GUIMultiplayerJoin::DrawField(Field field) {
         const TextField::Outcome outcome = box.Edit(_typed, clicked, 0);
         if (outcome == TextField::Outcome::Confirmed) {
             const std::string text = Trimmed(_typed);
-            (isAddress ? Main::getIP : Main::getPort) = isAddress ? text : std::to_string(ParsePort(text));
+            Netplay::ChooseServer(isAddress ? text : Main::getIP, ParsePort(isAddress ? Main::getPort : text));
         }
         if (outcome != TextField::Outcome::Typing) {
             SoundEngine::PlaySound(SoundID::MenuTick);

@@ -1,4 +1,5 @@
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "interface/layouts/MultiplayerLobby_Layout.h"
 #include "interface/menus/GUIMultiplayerJoin.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
@@ -19,6 +20,26 @@ TEST(GUIMultiplayerJoinTest, OnlyAPortIsAPort) {
                                                  {"-1", 7777}, {"abc", 7777},    {"", 7777},  {"80x", 7777}};
     for (const auto& [typed, port] : cases) {
         EXPECT_EQ(GUIMultiplayerJoin::ParsePort(typed), port) << typed;
+    }
+}
+
+TEST(GUIMultiplayerJoinTest, AnAddressMayEndInItsPort) {
+    const struct {
+        const char* typed;
+        const char* host;
+        int port;
+    } cases[] = {{"203.0.113.7", "203.0.113.7", 7777},
+                 {"203.0.113.7:7778", "203.0.113.7", 7778},
+                 {"play.example.org:80", "play.example.org", 80},
+                 {"2001:db8::7", "2001:db8::7", 7777},
+                 {"[2001:db8::7]", "2001:db8::7", 7777},
+                 {"[::1]:7778", "::1", 7778},
+                 {"friend:soon", "friend:soon", 7777},
+                 {"friend:0", "friend:0", 7777}};
+    for (const auto& [typed, host, port] : cases) {
+        EXPECT_TRUE(Netplay::ChooseServer(typed, 7777));
+        EXPECT_EQ(Netplay::ServerIPText, host) << typed;
+        EXPECT_EQ(Netplay::ListenPort, port) << typed;
     }
 }
 
