@@ -79,7 +79,8 @@ bool TryCurrentFormat(PlayerFileData& entry, const std::shared_ptr<Player>& play
         ReadCurrentFormat(FileUtilities::ReadAllBytes(entry.Path, entry.IsCloudSave), PlayerFormat::ENCRYPTION_KEY(),
                           entry, player);
         return true;
-    } catch (const std::exception&) {
+    } catch (const std::exception& error) {
+        Log::Warning("Could not read {}: {}", entry.Path, error.what());
         return false;
     }
 }
