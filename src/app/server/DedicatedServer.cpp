@@ -109,10 +109,16 @@ void LoadWorld() {
     if (path.empty()) {
         throw ArgumentException("No world is named. Use -world FILE, and -autocreate 1 to have it made.");
     }
+    if (std::filesystem::is_directory(path)) {
+        throw ArgumentException(path + " is a folder. Name the file of a world.");
+    }
     if (!OpenSaves::KeepOnly(std::span(&path, 1))) {
         throw IOException(path + " is open in another game or server.");
     }
     FindWorld(path);
+    if (WorldFile::IsFromLaterRelease(path)) {
+        throw IOException(path + " was saved by a newer release of Sodhaven. Serve it with that one.");
+    }
     // Whoever plays here must not find in the evening that nothing of it can be kept.
     engine::Files::CheckReplaceable(path);
     Main::SetWorld(path, false);
@@ -135,16 +141,12 @@ void CheckBanList() {
     }
 }
 
-IOException PortIsTaken() {
-    return IOException(fmt::format("Port {} cannot be used. Another server may have it.", Netplay::ListenPort));
-}
-
 void Open() {
     Main::gameMenu() = false;
     Main::myPlayer() = kNobody;
     Console::WriteLine("Starting Server");
     if (!Netplay::StartServer()) {
-        throw PortIsTaken();
+        throw IOException(fmt::format("Port {} can no longer be used.", Netplay::ListenPort));
     }
     Deref(Main::instance).EmberServerInitialise();
     Console::WriteLine(Language::GetTextValue("CLI.Server", Main::versionNumber));
@@ -244,9 +246,7 @@ int Run(std::span<const std::string> arguments) {
     LaunchInitializer::LoadParameters();
     CheckBanList();
     // Before a minute goes into a world that nobody could reach.
-    if (!Wickline::Server::CanStart(Netplay::ListenPort)) {
-        throw PortIsTaken();
-    }
+    Wickline::Server::CheckPort(Netplay::ListenPort);
     LoadWorld();
     engine::HeedEndSignals();
     engine::StayAwakeInBackground();

@@ -86,10 +86,15 @@ void ShowPlayers() {
 void ForPlayersCalled(const std::string& name, void (*action)(int slot)) {
     // Nobody can type what does not show.
     const auto typeable = [](const std::string& text) { return Utils::FoldCase(Utils::VisibleText(text)); };
+    bool isHere = false;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (Main::player[slot].active && typeable(Main::player[slot].name) == typeable(name)) {
+            isHere = true;
             action(slot);
         }
+    }
+    if (!isHere) {
+        Say("CLI.NobodyCalled", name);
     }
 }
 

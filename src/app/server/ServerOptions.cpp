@@ -1,6 +1,5 @@
 #include "game/net/ServerOptions.h"
 
-#include <filesystem>
 #include <sys/resource.h>
 
 #include "app/startup/NumberOption.h"
@@ -8,10 +7,10 @@
 #include "base/utils/UriEscapes.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
+#include "content/localization/GameCulture.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/Files.h"
 #include "framework/services/Backups.h"
-#include "framework/services/Console.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/world/WorldFile.h"
@@ -29,11 +28,9 @@
 namespace sod::Main {
 namespace {
 
-template <class Action, class... Limits>
-void WithNumber(std::string_view name, std::string_view text, Action action, Limits... limits) {
-    if (const std::optional<int> number = NumberOption(name, text, limits...)) {
-        action(*number);
-    }
+/// Whether a key that only turns something on does so.
+bool IsOn(std::string_view name, std::string_view text) {
+    return NumberOption(name, text, 0, 1) == 1;
 }
 
 /// One key of the configuration file, with what follows it on its line. An empty value changes nothing unless the key
@@ -46,21 +43,25 @@ struct ConfigKey {
 
 const ConfigKey kConfigKeys[] = {
     {"world", [](const std::string& path) { SetWorld(path, false); }},
-    {"port",
-     [](const std::string& text) {
-         WithNumber("port", text, [](int port) { Netplay::ListenPort = port; }, 1, kHighestPort);
-     }},
+    {"port", [](const std::string& text) { Netplay::ListenPort = NumberOption("port", text, 1, kHighestPort); }},
     {"worldrollbackstokeep", [](const std::string& text) { setServerWorldRollbacks(text); }},
-    {"maxplayers", [](const std::string& text) { WithNumber("maxplayers", text, SetNetPlayers, 1, maxPlayers); }},
+    {"maxplayers", [](const std::string& text) { SetNetPlayers(NumberOption("maxplayers", text, 1, maxPlayers)); }},
     {"priority",
-     [](const std::string& text) { WithNumber("priority", text, SetProcessPriorityFromFile, 0, kIdlePriority); }},
+     [](const std::string& text) { SetProcessPriorityFromFile(NumberOption("priority", text, 0, kIdlePriority)); }},
     {"password", [](const std::string& text) { Netplay::ServerPassword = Utils::DecodeUri(text); }},
     {"motd", [](const std::string& text) { NewMOTD(text); }},
     {"lang",
      [](const std::string& text) {
-         WithNumber("lang", text, [](int id) { LanguageManager::Instance().SetLanguage(id); });
+         const GameCulture& culture = GameCulture::FromLegacyId(NumberOption("lang", text));
+         RequireOption(std::to_string(culture.LegacyId) == text, "lang", text);
+         LanguageManager::Instance().SetLanguage(culture);
      }},
-    {"language", [](const std::string& text) { LanguageManager::Instance().SetLanguage(text); }},
+    {"language",
+     [](const std::string& text) {
+         const GameCulture& culture = GameCulture::FromName(text);
+         RequireOption(culture.Name() == text, "language", text);
+         LanguageManager::Instance().SetLanguage(culture);
+     }},
     // Nothing needs it, since `world` names the whole path.
     {"worldpath", [](const std::string&) {}},
     {"worldname", [](const std::string& text) { SetWorldName(text); }, true},
@@ -68,36 +69,34 @@ const ConfigKey kConfigKeys[] = {
     {"banlist", [](const std::string& path) { Netplay::BanFilePath = path; }},
     {"difficulty",
      [](const std::string& text) {
-         WithNumber(
-             "difficulty", text, [](int mode) { AutogenGameMode = mode; }, GameModeID::Normal, GameModeID::Creative);
+         AutogenGameMode = NumberOption("difficulty", text, GameModeID::Normal, GameModeID::Creative);
      }},
     {"autocreate", [](const std::string& text) { autoCreate(text); }},
-    {"secure", [](const std::string& text) { Netplay::SpamCheck |= text == "1"; }},
+    {"secure", [](const std::string& text) { Netplay::SpamCheck |= IsOn("secure", text); }},
     {"upnp", [](const std::string& text) { Netplay::UseUPNP &= text == "1"; }},
-    {"slowliquids", [](const std::string& text) { Setting_UseReducedMaxLiquids |= text == "1"; }},
-    {"npcstream",
-     [](const std::string& text) { WithNumber("npcstream", text, [](int ticks) { npcStreamSpeed = ticks; }); }},
+    {"slowliquids", [](const std::string& text) { Setting_UseReducedMaxLiquids |= IsOn("slowliquids", text); }},
+    {"npcstream", [](const std::string& text) { npcStreamSpeed = NumberOption("npcstream", text); }},
 };
 
 bool IsNote(std::string_view line) {
-    line.remove_prefix(Min(line.find_first_not_of(" \t"), line.size()));
     return line.empty() || line.starts_with('#') || line.starts_with(';') || line.starts_with("//");
 }
 
-/// False for a line that means nothing.
-bool ApplyConfigLine(const std::string& line) {
-    if (IsNote(line) || CreativePowerManager::TryListingPermissionsFrom(line)) {
-        return true;
+/// Throws a `FormatException` for a line that means nothing.
+void ApplyConfigLine(std::string_view line) {
+    if (IsNote(line) || CreativePowerManager::TryListingPermissionsFrom(std::string(line))) {
+        return;
     }
     const std::size_t equals = line.find('=');
-    const auto key = std::ranges::find(kConfigKeys, Utils::ToLowerAscii(line.substr(0, equals)), &ConfigKey::name);
-    if (equals == std::string::npos || key == std::end(kConfigKeys)) {
-        return false;
+    const std::string name = Utils::ToLowerAscii(Utils::Trimmed(line.substr(0, equals)));
+    const auto key = std::ranges::find(kConfigKeys, name, &ConfigKey::name);
+    if (equals == line.npos || key == std::end(kConfigKeys)) {
+        // What it says may be a password.
+        throw FormatException("it means nothing");
     }
-    if (const std::string value = line.substr(equals + 1); !value.empty() || key->mayBeEmpty) {
+    if (const std::string value(Utils::Trimmed(line.substr(equals + 1))); !value.empty() || key->mayBeEmpty) {
         key->apply(value);
     }
-    return true;
 }
 
 bool priorityIsForced = false;
@@ -147,21 +146,18 @@ void EnableAutoShutdown() {
 }
 
 void setServerWorldRollbacks(const std::string& count) {
-    WithNumber(
-        "worldrollbackstokeep", count, [](int kept) { WorldRollingBackupsCountToKeep = kept; }, 0, Backups::kMost);
+    WorldRollingBackupsCountToKeep = NumberOption("worldrollbackstokeep", count, 0, Backups::kMost);
 }
 
 void autoCreate(const std::string& worldSize) {
     static constexpr Point kSizes[] = {{WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY},
                                        {WorldGen::WorldSizeMediumX, WorldGen::WorldSizeMediumY},
                                        {WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY}};
-    const std::optional<int> choice = NumberOption("autocreate", worldSize, 0, ToInt(std::size(kSizes)));
-    if (choice == 0) {
-        autoGen = false;
-    } else if (choice) {
-        maxTilesX = kSizes[*choice - 1].X;
-        maxTilesY = kSizes[*choice - 1].Y;
-        autoGen = true;
+    const int choice = NumberOption("autocreate", worldSize, 0, ToInt(std::size(kSizes)));
+    autoGen = choice > 0;
+    if (autoGen) {
+        maxTilesX = kSizes[choice - 1].X;
+        maxTilesY = kSizes[choice - 1].Y;
     }
 }
 
@@ -172,27 +168,20 @@ void SetWorld(const std::string& path, bool cloud) {
 }
 
 void LoadDedConfig(const std::string& path) {
-    if (!std::filesystem::exists(path)) {
-        Console::Show(fmt::format("There is no file {}, which is ignored.\n", path));
-        return;
-    }
     int number = 0;
-    for (std::string line : Utils::Split(Utils::WithoutByteOrderMark(engine::Files::ReadText(path)), '\n')) {
+    for (const std::string& line : Utils::Split(Utils::WithoutByteOrderMark(engine::Files::ReadText(path)), '\n')) {
         number++;
-        if (line.ends_with('\r')) {
-            line.pop_back();
-        }
-        if (!ApplyConfigLine(line)) {
-            // It may hold a password.
-            Console::Show(fmt::format("Line {} of {} means nothing, and is ignored.\n", number, path));
+        try {
+            ApplyConfigLine(Utils::Trimmed(line));
+        } catch (const FormatException& reason) {
+            throw ArgumentException(fmt::format("Line {} of {}: {}.", number, path, reason.what()));
         }
     }
 }
 
 void AutoJoin(const std::string& address) {
-    defaultIP = address;
-    getIP = address;
-    Netplay::SetRemoteIP(address);
+    Netplay::ChooseServer(address, Netplay::ListenPort);
+    defaultIP = getIP;
     autoJoin = true;
 }
 

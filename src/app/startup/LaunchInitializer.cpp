@@ -57,19 +57,35 @@ void ReportUnknownOptions() {
             if (option.find("pass") != option.npos) {
                 throw ArgumentException("A password is given as: -password PASSWORD");
             }
+            // It may have stood for what keeps others out.
+            if (Main::dedServ) {
+                throw ArgumentException(fmt::format("There is no option {}. --help lists those there are.", option));
+            }
             Console::Show(fmt::format("There is no option {}. It is ignored; --help lists those there are.\n", option));
         }
     }
 }
 
+/// A value that makes no sense leaves things as they are.
+template <class Action>
+void WithValue(std::initializer_list<const char*> keys, Action action) {
+    try {
+        if (const std::optional<std::string> value = TryParameter(keys)) {
+            action(*value);
+        }
+    } catch (const FormatException& reason) {
+        Console::Show(fmt::format("{}, which is ignored.\n", reason.what()));
+    }
+}
+
 template <class... Limits>
 std::optional<int> NumberParameter(std::initializer_list<const char*> keys, Limits... limits) {
-    for (const char* key : keys) {
-        if (const std::optional<std::string> text = TryParameter({key})) {
-            return NumberOption(key, *text, limits...);
-        }
+    std::optional<int> number;
+    const auto given = std::ranges::find_if(keys, [](const char* key) { return HasParameter({key}); });
+    if (given != keys.end()) {
+        WithValue({*given}, [&](const std::string& text) { number = NumberOption(*given, text, limits...); });
     }
-    return std::nullopt;
+    return number;
 }
 
 /// A password that begins with a dash reads as the next option; carrying on would leave the server open to all.
@@ -83,13 +99,6 @@ bool ApplyPassword() {
     }
     Netplay::ServerPassword = Utils::DecodeUri(*password);
     return true;
-}
-
-template <class Action>
-void WithValue(std::initializer_list<const char*> keys, Action action) {
-    if (const std::optional<std::string> value = TryParameter(keys)) {
-        action(*value);
-    }
 }
 
 void LoadSharedParameters() {

@@ -2,18 +2,20 @@
 
 #include <charconv>
 
-#include "framework/services/Console.h"
-
 namespace sod {
 
-std::optional<int> NumberOption(std::string_view name, std::string_view text, int lowest, int highest) {
+void RequireOption(bool makesSense, std::string_view name, std::string_view text) {
+    if (!makesSense) {
+        throw FormatException(fmt::format("{} cannot be \"{}\"", name, text));
+    }
+}
+
+int NumberOption(std::string_view name, std::string_view text, int lowest, int highest) {
     int number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error == std::errc() && end == text.data() + text.size() && number >= lowest && number <= highest) {
-        return number;
-    }
-    Console::Show(fmt::format("{} cannot be \"{}\", which is ignored.\n", name, text));
-    return std::nullopt;
+    const bool isNumber = error == std::errc() && end == text.data() + text.size();
+    RequireOption(isNumber && number >= lowest && number <= highest, name, text);
+    return number;
 }
 
 } // namespace sod

@@ -349,13 +349,12 @@ bool Server::Start(int port) {
     return true;
 }
 
-bool Server::CanStart(int port) {
+void Server::CheckPort(int port) {
     try {
         tcp::acceptor probe(engine::NetworkContext());
         Listen(probe, port);
-        return true;
-    } catch (const std::system_error&) {
-        return false;
+    } catch (const std::system_error& failure) {
+        throw IOException(fmt::format("Port {} cannot be used: {}", port, failure.code().message()));
     }
 }
 

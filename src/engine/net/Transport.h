@@ -98,8 +98,8 @@ public:
 
     /// Listens on every address of the device. False if that fails, as it does when the port is taken.
     bool Start(int port);
-    /// Whether that would succeed.
-    static bool CanStart(int port);
+    /// Throws, with the reason, if that would fail.
+    static void CheckPort(int port);
     void Stop();
     bool Active() const;
 

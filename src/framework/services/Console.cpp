@@ -64,6 +64,15 @@ std::optional<LineWriter> terminal;
 std::optional<LineWriter> mirror;
 std::atomic<bool> showsTime = false;
 
+/// Without them, the next file or connection would be taken for the input or the output that whoever started us closed.
+void ReplaceClosedStreams() {
+    int opened = 0;
+    do {
+        opened = open("/dev/null", O_RDWR);
+    } while (opened >= 0 && opened <= STDERR_FILENO);
+    close(opened);
+}
+
 /// Whoever empties a file that the output goes to expects the next line at its start.
 void WriteAtTheEnd(int stream) {
     struct stat status{};
@@ -126,6 +135,7 @@ void CopyToFile(std::string_view text) {
 } // namespace
 
 void Console::StartLog() {
+    ReplaceClosedStreams();
     {
         const std::scoped_lock lock(consoleLock);
         WriteAtTheEnd(STDOUT_FILENO);

@@ -9,7 +9,7 @@ namespace sod {
 namespace Console {
 
 /// From now on every line here and in the log begins with the time, and nobody who writes one waits for the terminal.
-/// For programs that run for long.
+/// For programs that run for long, before they open anything.
 void StartLog();
 /// Waits until the terminal and the log file have everything, though not for ever.
 void Finish();

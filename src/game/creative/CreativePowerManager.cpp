@@ -96,15 +96,17 @@ bool CreativePowerManager::TryListingPermissionsFrom(const std::string& line) {
     std::string equals;
     int level = 0;
     if (!(words >> name >> equals >> level) || equals != "=" || !(words >> std::ws).eof()) {
-        return true;
+        return false;
     }
+    bool exists = false;
     for (ICreativePower* power : Instance().All()) {
         if (power->ServerConfigName == name) {
+            exists = true;
             power->DefaultPermissionLevel = static_cast<PowerPermissionLevel>(Clamp(level, 0, 2));
             power->CurrentPermissionLevel = power->DefaultPermissionLevel;
         }
     }
-    return true;
+    return exists;
 }
 
 void CreativePowerManager::Reset() {

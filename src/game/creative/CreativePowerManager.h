@@ -16,7 +16,7 @@ public:
 
     /// The current user's registry.
     static CreativePowerManager& Instance();
-    /// Applies a line of the server's configuration. False for one that is not about a power's permission.
+    /// Applies a line of the server's configuration. False for one that gives no power's permission.
     static bool TryListingPermissionsFrom(const std::string& line);
     static void SyncSplitScreenPlayer(int playerIndex);
     /// Whoever takes the place of a player who has left must not inherit their powers.

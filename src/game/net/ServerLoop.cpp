@@ -141,6 +141,7 @@ void Accept(int slot) {
     Clients[slot].Network = engine::NetworkOf(address);
     NetMessage::SendData(MessageID::ServerInfo, slot);
     if (IsBanned(address)) {
+        LogVisit(fmt::format("{} is on the ban list, and was turned away", address));
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
     } else if (IsFullFor(slot)) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.ServerIsFull"));

@@ -22,13 +22,14 @@ void SetNetPlayers(int count);
 void SetWorldName(const std::string& name);
 void NewMOTD(const std::string& message);
 void EnableAutoShutdown();
+/// Throws a `FormatException` for anything but a number of backups.
 void setServerWorldRollbacks(const std::string& count);
 /// Lets go of the server process that was started for hosting.
 void ReleaseHostAndPlayProcess();
-/// "1" to "3" for a small, medium or large world; "0" for none.
+/// "1" to "3" for a small, medium or large world; "0" for none. Throws a `FormatException` for anything else.
 void autoCreate(const std::string& worldSize);
 void SetWorld(const std::string& path, bool cloud);
-/// Says on the terminal what it ignores.
+/// Throws, with the line, for anything that means nothing: what was to keep others out may be wanting.
 void LoadDedConfig(const std::string& path);
 void AutoJoin(const std::string& address);
 /// The first server that asks for a password gets the one that is set.

@@ -51,6 +51,12 @@ TEST_F(ServerConsoleTest, TurnsOutWhoeverHasTheName) {
     }
 }
 
+TEST_F(ServerConsoleTest, SaysThatNobodyHasTheName) {
+    testing::internal::CaptureStdout();
+    ServerConsole::Run("ban Malory");
+    EXPECT_THAT(testing::internal::GetCapturedStdout(), testing::HasSubstr("Nobody here is called Malory."));
+}
+
 TEST_F(ServerConsoleTest, TellsThePasswordToATerminalAlone) {
     testing::internal::CaptureStdout();
     ServerConsole::Run("password mellon");

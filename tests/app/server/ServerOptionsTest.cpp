@@ -26,25 +26,26 @@ protected:
 
 TEST_F(ServerConfiguration, IsReadAsWhateverEditorLeftIt) {
     Read("\xEF\xBB\xBFpassword=open%20sesame\r\n\r\n# port=1\r\n  // port=2\r\nPort=7778\r\nmotd=\r\n"
-         "banlist=bans.txt\r\njourneypermission_godmode = 1\r\nsecure=1");
+         "banlist = bans.txt\r\njourneypermission_godmode = 1\r\nsecure=1");
     EXPECT_EQ(Netplay::ServerPassword, "open sesame");
     EXPECT_EQ(Netplay::ListenPort, 7778);
     EXPECT_EQ(Netplay::BanFilePath, "bans.txt");
     EXPECT_TRUE(Netplay::SpamCheck);
 }
 
-TEST_F(ServerConfiguration, IgnoresWhatItCannotMakeOut) {
-    const ScopedValue<int> players(Main::maxNetPlayers, 8);
-    const ScopedValue<int> difficulty(Main::AutogenGameMode, 1);
-    testing::internal::CaptureStdout();
-    Read("port=77777\nport=many\nMaxPlayers=300\ndifficulty=Expert\nautocreate=4\nsecure=true\npasword=mellon\nmellon\n"
-         "journeypermission_flying=1\nmaxplayers=12");
-    EXPECT_EQ(testing::internal::GetCapturedStdout().find("mellon"), std::string::npos);
-    EXPECT_EQ(Netplay::ListenPort, 7777);
-    EXPECT_EQ(Main::AutogenGameMode, 1);
-    EXPECT_FALSE(Netplay::SpamCheck);
-    EXPECT_EQ(Main::maxNetPlayers, 12);
-    EXPECT_NO_THROW(Main::LoadDedConfig(_path + ".missing"));
+TEST_F(ServerConfiguration, StopsTheStartWithWhatMeansNothing) {
+    for (const char* line : {"port=77777", "port=many", "MaxPlayers=300", "difficulty=Expert", "autocreate=4",
+                             "secure=yes", "pasword=mellon", "mellon", "journeypermission_flying=1",
+                             "journeypermission_godmode=no", "lang=99", "language=Deutsch"}) {
+        try {
+            Read(fmt::format("# A server\n{}\npassword=friend", line));
+            ADD_FAILURE() << line;
+        } catch (const ArgumentException& reason) {
+            EXPECT_THAT(reason.what(), testing::HasSubstr("Line 2 of ")) << line;
+            EXPECT_THAT(reason.what(), testing::Not(testing::HasSubstr("mellon")));
+        }
+    }
+    EXPECT_THROW(Main::LoadDedConfig(_path + ".missing"), IOException);
 }
 
 } // namespace

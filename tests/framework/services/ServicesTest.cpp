@@ -10,8 +10,10 @@
 #include "framework/services/Singleton.h"
 #include "unwired/framework/services/Clipboard.h"
 
+#include <fcntl.h>
 #include <filesystem>
 #include <gmock/gmock.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 namespace sod {
@@ -99,6 +101,19 @@ TEST(LineWriter, KeepsNobodyWaitingForAReaderWhoHasGone) {
     EXPECT_THAT(shown, testing::EndsWith("lines are missing here: nobody was reading)\nlater\n"));
     EXPECT_GT(shown.size(), 1'000'000U);
     EXPECT_LT(shown.size(), 1'100'000U);
+}
+
+TEST(Console, LetsNoFilePassForAStreamThatWasClosed) {
+    const pid_t program = fork();
+    if (program == 0) {
+        close(STDIN_FILENO);
+        close(STDOUT_FILENO);
+        Console::StartLog();
+        _exit(open("/dev/null", O_RDONLY) > STDERR_FILENO ? 0 : 1);
+    }
+    int status = -1;
+    waitpid(program, &status, 0);
+    EXPECT_EQ(status, 0);
 }
 
 TEST(ConsoleOutputMirror, GoesOnWhereOldLinesWerePutAway) {
