@@ -148,6 +148,33 @@ TEST(ItemSlot, WhatIsSwappedGoesWhereTheOtherCameFromOrIntoThePackIfThatIsGone) 
     }
 }
 
+TEST(ItemSlot, AFavouriteStackThatIsFilledUpStaysOne) {
+    const BootedGame game;
+    const SmallWorld world;
+    auto& pack = Main::LocalPlayer().inventory;
+    pack[0] = MakeItem(ItemID::Wood, 9990);
+    pack[0].favorited = true;
+    Main::mouseItem() = MakeItem(ItemID::Wood, 30);
+    ItemSlot::LeftClick(pack, Context::InventoryItem, 0);
+    EXPECT_TRUE(pack[0].favorited);
+    EXPECT_EQ(Main::mouseItem().stack, 21);
+    EXPECT_FALSE(Main::mouseItem().favorited);
+}
+
+TEST(ItemSlot, ADyeThatIsReplacedGoesIntoTheStoreThatTheOtherCameFrom) {
+    const BootedGame game;
+    const SmallWorld world;
+    Player& player = Main::LocalPlayer();
+    player.chest = ContainerID::VoidVault;
+    player.bank4.item[0] = MakeItem(ItemID::RedDye, 3);
+    player.dye[0] = MakeItem(ItemID::BlueDye);
+    ItemSlot::LeftClick(player.bank4.item, Context::VoidItem, 0);
+    ItemSlot::LeftClick(player.dye, Context::EquipDye, 0);
+    EXPECT_EQ(player.dye[0].type, ItemID::RedDye);
+    EXPECT_EQ(player.bank4.item[0].stack, 2);
+    EXPECT_EQ(player.bank4.item[1].type, ItemID::BlueDye);
+}
+
 TEST(ItemSlot, SortingMergesStacksAndOrdersKindsAroundFavorites) {
     const BootedGame game;
     auto& inventory = Main::LocalPlayer().inventory;

@@ -70,14 +70,11 @@ void NotifyAchievements(const Target& target) {
 /// Pours the carried stack into a slot of the same item, and returns how many went in.
 int MergeIntoSlot(Item& item) {
     Item& carried = Main::mouseItem();
-    if (carried.IsAir() || !carried.IsTheSameAs(item)) {
+    if (carried.IsAir() || !CanStackOnto(item, carried) || RoomIn(carried) <= 0) {
         return 0;
     }
 
     std::swap(carried.favorited, item.favorited);
-    if (carried.stack == carried.maxStack) {
-        return 0;
-    }
     return MoveStack(carried, item);
 }
 
@@ -393,7 +390,7 @@ void PlaceItem(std::span<Item> inv, Item& item, int context, int slot, int keepS
         }
         SyncSlot(context, slot);
     }
-    if (IsAnyOf(context, {Context::InventoryItem, Context::ChestItem, Context::BankItem})) {
+    if (IsAnyOf(context, {Context::InventoryItem, Context::ChestItem, Context::BankItem, Context::VoidItem})) {
         SpreadOver(inv, moving, context);
     }
     if (!moving.IsAir()) {

@@ -30,9 +30,8 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/layouts/Chest_Layout.h"
-#include "interface/layouts/NPCDialogue_Layout.h"
 #include "interface/overlays/ScreenKeys.h"
-#include "interface/widgets/GUIPanel.h"
+#include "interface/pages/GUINPCDialogue.h"
 #include "interface/widgets/GUIString.h"
 
 namespace sod {
@@ -214,8 +213,8 @@ void Main::InputTextSign() {
     }
 
     PlayerInput::WritingText = true;
-    Main::npcChatText() = GetInputText(Main::npcChatText(), GUIPanel::Region(NPCDialogue_Layout::Instance->Backing), -1,
-                                       false, false, true, true);
+    Main::npcChatText() = GetInputText(Main::npcChatText(), GUIInstance::Active->GUINPCDialogue->GetRegion(), -1, false,
+                                       false, true, true);
     if (Main::inputTextEnter) {
         SubmitSignText();
     } else if (Main::inputTextEscape) {

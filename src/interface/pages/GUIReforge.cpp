@@ -4,6 +4,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -33,6 +34,9 @@ bool GUIReforge::HasFocus() const {
 
 Item& GUIReforge::ItemAt(int slot) {
     Player& player = Main::LocalPlayer();
+    if (slot == kCursorSlot) {
+        return Main::mouseItem();
+    }
     if (slot < player.inventory.Length()) {
         return player.inventory[slot];
     }

@@ -112,7 +112,10 @@ void Recipe::FindRecipes(bool canDelayCheck) {
 }
 
 void Recipe::GetThroughDelayedFindRecipes() {
-    if (std::exchange(_hasDelayedFindRecipes.Mine(), false)) {
+    // Much takes things away without a word to this list: shots, prices, and others at the same chest.
+    const auto counted = std::exchange(_ownedItems.Mine(), {});
+    CollectItemsToCraftWithFrom(Main::LocalPlayer());
+    if (std::exchange(_hasDelayedFindRecipes.Mine(), false) || _ownedItems.Mine() != counted) {
         FindRecipes();
     }
 }

@@ -106,6 +106,7 @@ public:
     // What the local player can craft: `Main::availableRecipe()`.
     /// Rebuilds the list now, or with `canDelayCheck` at the next `GetThroughDelayedFindRecipes`.
     static void FindRecipes(bool canDelayCheck = false);
+    /// Does so also when there is more or less to craft with than the list was made for.
     static void GetThroughDelayedFindRecipes();
     static void ClearAvailableRecipes();
     /// Appends every recipe that uses the item in the guide's slot.

@@ -22,6 +22,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/entities/Slots.h"
 #include "game/items/CombatText.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
@@ -41,7 +42,6 @@ namespace {
 constexpr int kGeneralHit = -1;
 constexpr int kBossHit = 1;
 constexpr int kHeavyHit = 2;
-constexpr int kCursorSlot = 58;
 constexpr float kPaladinRange = 800;
 
 struct IncomingHit {
@@ -95,20 +95,21 @@ void Startle(Player& player) {
     }
 }
 
+/// One of each stack.
 void FumbleFootballs(Player& player, int hitDirection) {
-    for (int slot = 0; slot <= kCursorSlot; slot++) {
-        Item& item = player.inventory[slot];
+    const auto fumble = [&](Item& item) {
         if (item.type != ItemID::Football || item.stack <= 0) {
-            continue;
+            return;
         }
-        item.TurnToAir();
+        if (--item.stack == 0) {
+            item = {};
+        }
         Projectile::NewProjectile(player.GetProjectileSource_Misc(ProjectileSourceID::PlayerHurt_DropFootball),
                                   player.Center(), Vector2(-4 * hitDirection, -6), ProjectileID::Football, 0, 0,
                                   player.whoAmI, 0, 1);
-        if (slot == kCursorSlot) {
-            Main::mouseItem() = Item();
-        }
-    }
+    };
+    std::ranges::for_each(CarriedItems(player), fumble);
+    fumble(Main::mouseItem());
 }
 
 void DropLance(const Player& player) {

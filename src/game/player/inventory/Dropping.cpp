@@ -214,6 +214,8 @@ std::span<Item> SourceOfCursorItem(Player& player) {
 
 void PutCursorItemAway(Player& player) {
     Item& carried = Main::mouseItem();
+    // Whoever drags things about while swinging has an older copy there.
+    player.inventory[kCursorSlot] = carried;
     if (carried.IsAir()) {
         return;
     }

@@ -165,7 +165,10 @@ private:
     }
 
     void StoreIn(Item& slot) {
+        // These marks belong to what lies in the world, and would keep others from it when it is thrown there again.
         _item.shimmered = false;
+        _item.instanced = false;
+        _item.keepTime = 0;
         slot = std::exchange(_item, {});
     }
 

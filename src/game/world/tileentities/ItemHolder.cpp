@@ -42,7 +42,6 @@ void SpendSelectedItem(Player& player) {
     Item& held = player.inventory[player.selectedItem];
     if (--held.stack < 1) {
         held.SetDefaults(ItemID::None);
-        Main::mouseItem().SetDefaults(ItemID::None);
     }
     if (player.selectedItem == kMouseItemSlot) {
         Main::mouseItem() = held;

@@ -4,8 +4,8 @@
 #include "framework/platform/users/PerUser.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
+#include "game/entities/Item.h"
 #include "game/entities/PlayerItems.h"
-#include "game/entities/Slots.h"
 #include "game/items/recipes/Stations.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
@@ -306,10 +306,8 @@ void ReadLocalControls(Player& player) {
     if (Main::hasFocus && GUIInstance::Active != nullptr) {
         ReadFocusedInput(player);
     }
-    // While a weapon is being hung up, the hand is at the cursor's slot with nothing in it, and must come back.
-    if (player.selectedItem != kCursorSlot || Main::mouseItem().IsAir()) {
-        player.SmartSelectLookup();
-    }
+    // This also brings back the hand that has hung up a weapon from the cursor's slot, whatever a finger drags there.
+    player.SmartSelectLookup();
 
     ReactToStone(player);
     if (player.CCed()) {

@@ -106,5 +106,18 @@ TEST_F(RecipeTest, TheFocusFollowsItsRecipe) {
     EXPECT_EQ(Main::availableRecipe()[Main::focusRecipe()], focused);
 }
 
+TEST_F(RecipeTest, NothingCanBeMadeOfWhatIsGoneWithoutAWord) {
+    player.inventory[0] = MakeItem(ItemID::Wood);
+    player.inventory[1] = MakeItem(ItemID::Gel);
+    ASSERT_TRUE(CanCraft(ItemID::Torch));
+    const int listed = Main::lastRecipeUpdateId();
+    Recipe::GetThroughDelayedFindRecipes();
+    EXPECT_EQ(Main::lastRecipeUpdateId(), listed);
+
+    player.inventory[0] = {};
+    Recipe::GetThroughDelayedFindRecipes();
+    EXPECT_EQ(Main::numAvailableRecipes(), 0);
+}
+
 } // namespace
 } // namespace sod

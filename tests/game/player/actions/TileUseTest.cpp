@@ -150,14 +150,17 @@ TEST_F(TileUseTest, ABedIsStillKnownWhenItsWorldHasAnotherName) {
 }
 
 TEST_F(TileUseTest, AHandThatHasHungUpAWeaponHoldsItsSlotAgain) {
-    player.selectedItem = 2;
-    player.PlayDroppedItemAnimation(20);
-    do {
+    for (const int dragged : {ItemID::None, ItemID::Picksaw}) {
+        Main::mouseItem().SetDefaults(dragged);
+        player.selectedItem = 2;
+        player.PlayDroppedItemAnimation(20);
+        do {
+            Motion::ReadLocalControls(player);
+            Tick();
+        } while (player.itemAnimation > 0);
         Motion::ReadLocalControls(player);
-        Tick();
-    } while (player.itemAnimation > 0);
-    Motion::ReadLocalControls(player);
-    EXPECT_EQ(player.selectedItem, 2);
+        EXPECT_EQ(player.selectedItem, 2);
+    }
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "base/core/DateTime.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
@@ -6,6 +7,7 @@
 #include "content/localization/LanguageManager.h"
 #include "game/entities/Item.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/entities/Slots.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -69,6 +71,8 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     hero.inventory[5].SetDefaults(ItemID::GoldCoin);
     hero.inventory[5].stack = 7;
     Main::mouseItem().SetDefaults(ItemID::IronBroadsword);
+    // What was put away in the middle of a swing.
+    hero.inventory[kCursorSlot] = MakeItem(ItemID::GoldCoin, 8);
     // A hook holds.
     hero.grappling[hero.grapCount++] = 0;
     Hit(500);
@@ -87,6 +91,16 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     EXPECT_EQ(hero.immuneTime, 180);
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
     EXPECT_EQ(hero.grapCount, 0);
+}
+
+TEST_F(LifeAndDeathTest, ABlowCostsOneFootballOfAStack) {
+    hero.hasFootball = true;
+    hero.inventory[5] = MakeItem(ItemID::Football, 5);
+    Main::mouseItem() = MakeItem(ItemID::Football);
+    Hit(1);
+    EXPECT_EQ(hero.inventory[5].stack, 4);
+    EXPECT_TRUE(Main::mouseItem().IsAir());
+    EXPECT_EQ(std::ranges::count(Main::projectile, ProjectileID::Football, &Projectile::type), 2);
 }
 
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {

@@ -81,6 +81,17 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     EXPECT_EQ(Count(ItemID::Wood), 7);
 }
 
+TEST_F(InventoryTest, WhatWasMeantForOnePlayerIsLikeAnythingElseOnceTheyHaveIt) {
+    Item medal = MakeItem(ItemID::DefenderMedal);
+    medal.instanced = true;
+    medal.keepTime = 6000;
+    Take(medal);
+    const Item* taken = std::ranges::find(player.inventory, ItemID::DefenderMedal, &Item::type);
+    ASSERT_NE(taken, player.inventory.end());
+    EXPECT_FALSE(taken->instanced);
+    EXPECT_EQ(taken->keepTime, 0);
+}
+
 TEST_F(InventoryTest, AFullPackStillTakesManaAndWire) {
     FillSlots(kFirstCoinSlot);
     player.statMana = 0;

@@ -143,6 +143,13 @@ TEST_F(TileEntityTest, AFrameTakesOneItemAndGivesItBack) {
     TEItemFrame::OnPlayerInteraction(player, kX, kY);
     EXPECT_TRUE(frame.item.IsAir());
     EXPECT_EQ(TakeDrops(), std::vector{ItemID::Torch});
+
+    // What a finger drags about meanwhile is not the hand's.
+    player.inventory[0].favorited = false;
+    Main::mouseItem().SetDefaults(ItemID::HermesBoots);
+    TEItemFrame::OnPlayerInteraction(player, kX, kY);
+    EXPECT_TRUE(player.inventory[0].IsAir());
+    EXPECT_EQ(Main::mouseItem().type, ItemID::HermesBoots);
 }
 
 TEST_F(TileEntityTest, ADressedDollResistsThePickAndLosesNothingWhenItsFloorGoes) {
