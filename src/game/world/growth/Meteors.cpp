@@ -45,9 +45,10 @@ bool IsSomeoneNear(int i, int j, bool ignorePlayers) {
 
 bool MustBeSpared(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    return tile.active() && (TileID::Sets::BasicChest[tile.type()] || Main::tileDungeon[tile.type()] ||
-                             IsAnyOf(tile.type(), {TileID::LihzahrdBrick, TileID::DisplayDoll, TileID::HatRack,
-                                                   TileID::FallenLog, TileID::TeleportationPylon}));
+    return tile.active() &&
+           (Main::tileContainer[tile.type()] || Main::tileDungeon[tile.type()] ||
+            IsAnyOf(tile.type(), {TileID::LihzahrdBrick, TileID::ItemFrame, TileID::WeaponsRack2, TileID::FoodPlatter,
+                                  TileID::FallenLog, TileID::TeleportationPylon}));
 }
 
 /// Visits a square of random size, giving each cell's distance from the middle and the square's radius.

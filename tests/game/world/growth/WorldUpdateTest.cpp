@@ -199,10 +199,13 @@ TEST_F(LivingWorld, CrystalsGrowBesideAndBelowTheirStone) {
     EXPECT_FALSE(Main::tile(100, kGround - 1).active());
 }
 
-TEST_F(LivingWorld, AMeteorCutsACraterUnlessAChestIsNear) {
+TEST_F(LivingWorld, AMeteorCutsACraterUnlessSomethingThatHoldsItemsIsNear) {
     world.Fill(0, kGround, 400, 80, TileID::Dirt);
-    Cells::Stamp({120, kGround - 2}, {2, 2}, TileID::Containers);
-    EXPECT_FALSE(meteor(100, kGround, true));
+    for (const int holder : {TileID::Containers, TileID::Dressers, TileID::ItemFrame, TileID::WeaponsRack2,
+                             TileID::FoodPlatter, TileID::DisplayDoll}) {
+        Cells::Stamp({120, kGround - 2}, {2, 2}, holder);
+        EXPECT_FALSE(meteor(100, kGround, true)) << holder;
+    }
     EXPECT_EQ(Count(TileID::Meteorite), 0);
     EXPECT_TRUE(meteor(300, kGround, true));
     EXPECT_GT(Count(TileID::Meteorite), 200);
