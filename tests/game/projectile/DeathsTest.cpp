@@ -5,6 +5,8 @@
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/state/WorldModes.h"
+#include "game/world/editing/FallingBlocks.h"
+#include "game/world/framing/TileFrame.h"
 #include "support/ShootingRange.h"
 
 namespace sod {
@@ -88,6 +90,31 @@ TEST_F(ProjectileDeath, SandSettlesOrBecomesAnItem) {
     EXPECT_EQ(CountDropped(ItemID::SandBlock), 0);
     Fire(SandBallFalling, At(8, 72)).Kill();
     EXPECT_EQ(CountDropped(ItemID::SandBlock), 1);
+}
+
+TEST_F(ProjectileDeath, OfASlideOfSandNothingIsLostThoughShotsFlyMeanwhile) {
+    Fill(-25, 20, 50, 1);
+    Fill(-25, -45, 50, 30, TileID::Sand);
+    for (int x = -25; x < 25; x++) {
+        WorldGen::TileFrame(kX + x, kY - 16);
+    }
+    const auto countBlocks = [] {
+        int blocks = 0;
+        for (int y = -45; y < 20; y++) {
+            for (int x = -25; x < 25; x++) {
+                blocks += Cell(x, y).active() ? 1 : 0;
+            }
+        }
+        return blocks;
+    };
+    ASSERT_LT(countBlocks(), 1500);
+    for (int tick = 0; tick < 600; tick++) {
+        Fire(WoodenArrowFriendly, At(-400, 0), {0, -8});
+        Tick();
+        WorldGen::DropWaitingBlocks();
+    }
+    EXPECT_EQ(CountOf(SandBallFalling), 0);
+    EXPECT_EQ(countBlocks() + CountDropped(ItemID::SandBlock), 1500);
 }
 
 TEST_F(ProjectileDeath, ACoilReturnsTheRopeItDidNotUse) {

@@ -9,6 +9,7 @@
 #include "game/entities/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/PerWorld.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldGenScratch.h"
 #include "game/world/editing/TilePredicates.h"
@@ -36,6 +37,16 @@ constexpr FallingKind kFallingKinds[] = {
     {TileID::PlatinumCoinPile, ProjectileID::PlatinumCoinsFalling, 0},
     {TileID::ShellPile, ProjectileID::ShellPileFalling},
 };
+
+/// Those that have lost their support and still stand, since too many others are falling.
+PerWorld<std::set<std::pair<int, int>>> waiting;
+
+/// As long as this many places are left for shots, none of them takes a falling block's.
+bool IsRoomToFall() {
+    constexpr int kLeftForShots = 200;
+    return !std::ranges::all_of(std::span(Main::projectile).first(Main::maxProjectiles - kLeftForShots),
+                                &Projectile::active);
+}
 
 /// A client may report the same loose block again before it has seen it go.
 bool IsAlreadyFalling(int projType, Vector2 start) {
@@ -87,6 +98,10 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
     if (Main::NetClientOnly() || !BlockBelowMakesSandFall(i, j) || !AllowsSandfall(tileTopCache)) {
         return false;
     }
+    if (!IsRoomToFall()) {
+        waiting->emplace(i, j);
+        return false;
+    }
     int projType = 0;
     int damage = 0;
     GetSandfallProjData(type, projType, damage);
@@ -108,6 +123,13 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
     ExploitDestroyQueue.emplace_back(i, j);
     ExploitDestroyQueue.emplace_back(i, j - 1);
     return true;
+}
+
+void DropWaitingBlocks() {
+    while (!waiting->empty() && IsRoomToFall()) {
+        const auto [x, y] = waiting->extract(waiting->begin()).value();
+        TileFrame(x, y);
+    }
 }
 
 } // namespace sod::WorldGen

@@ -26,6 +26,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/FallingBlocks.h"
 #include "game/world/growth/Census.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/liquid/Liquid.h"
@@ -171,6 +172,7 @@ void UpdateWorld() {
     UpdateLunarApocalypse();
     if (Main::LogicHost()) {
         AdvanceCensus();
+        DropWaitingBlocks();
     }
     if (++Liquid::skipCount >= 2) {
         Liquid::UpdateLiquid();
