@@ -31,6 +31,7 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
+#include <ranges>
 
 namespace sod {
 namespace {
@@ -46,16 +47,42 @@ void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
     }
 }
 
+constexpr int kFarthestFloor = 50;
+
+bool IsFloor(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()]);
+}
+
 int Spawn_DescendFromDefaultSpace(int x, int y) {
-    for (int row = y; row < y + 50; row++) {
+    for (int row = y; row < y + kFarthestFloor; row++) {
         for (int column = x - 1; column <= x + 1; column++) {
-            const Tile tile = Main::tile(column, row);
-            if (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+            if (IsFloor(column, row)) {
                 return row;
             }
         }
     }
     return y;
+}
+
+bool IsAboveShaft(int x, int y) {
+    return std::ranges::none_of(std::views::iota(y, y + kFarthestFloor), [x](int row) { return IsFloor(x, row); });
+}
+
+/// The place itself, or the nearest beside the shaft that begins there and would kill one arrival after the other.
+Point StepAsideFromShaft(Point place) {
+    constexpr int kFarthest = 50;
+    constexpr int kHighestBank = 30;
+    for (int distance = 0; distance <= kFarthest; distance++) {
+        for (const int x : {place.X - distance, place.X + distance}) {
+            for (int y = place.Y; y > place.Y - kHighestBank; y--) {
+                if (Player::Spawn_IsAreaAValidWorldSpawn(x, y) && !IsAboveShaft(x, y)) {
+                    return {x, y};
+                }
+            }
+        }
+    }
+    return place;
 }
 
 /// The whole pool that this cell is in, or it would flow back and kill one arrival after the other.
@@ -214,7 +241,9 @@ bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {
     floorX = Main::spawnTileX();
     floorY = Main::spawnTileY();
     if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY)) {
-        floorY = Spawn_DescendFromDefaultSpace(floorX, floorY);
+        const Point place = StepAsideFromShaft({floorX, floorY});
+        floorX = place.X;
+        floorY = Spawn_DescendFromDefaultSpace(place.X, place.Y);
         return false;
     }
     for (int rise = 0; rise < 30; rise++) {

@@ -144,6 +144,26 @@ TEST_F(LifeAndDeathTest, NobodyWakesUpInRockOrLava) {
     EXPECT_FALSE(Collision::LavaCollision(Vector2(95, 128) * 16, 11 * 16, 3 * 16));
 }
 
+TEST_F(LifeAndDeathTest, WhoeverReturnsToAShaftArrivesBesideIt) {
+    Main::spawnTileX() = 100;
+    Main::spawnTileY() = 125;
+    for (const auto& [left, width, bank, arrival] :
+         {std::tuple(99, 3, 125, Point(98, 125)), {99, 2, 125, Point(101, 125)}, {95, 11, 122, Point(94, 122)}}) {
+        SmallWorld::Fill(50, 100, 100, 200, TileID::Stone);
+        const auto dig = [](Rectangle cells) {
+            for (int x = cells.X; x < cells.Right(); x++) {
+                for (int y = cells.Y; y < cells.Bottom(); y++) {
+                    Main::tile(x, y).active(false);
+                }
+            }
+        };
+        dig({50, 100, 100, bank - 100});
+        dig({left, 100, width, 200});
+        hero.Spawn_SetPositionAtWorldSpawn();
+        EXPECT_EQ(hero.Bottom(), Vector2(arrival.X * 16 + 8, arrival.Y * 16));
+    }
+}
+
 TEST_F(LifeAndDeathTest, MediumcoreStartsOverWithNewTools) {
     hero.difficulty = PlayerDifficultyID::MediumCore;
     hero.inventory[0].SetDefaults(ItemID::Wood);
