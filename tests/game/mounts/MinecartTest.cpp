@@ -3,6 +3,7 @@
 #include "content/ids/TileID.h"
 #include "game/entities/Chest.h"
 #include "game/player/movement/MinecartDiggerHelper.h"
+#include "game/player/movement/Movement.h"
 #include "game/world/tracks/MinecartPhysics.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "support/PlayerInMotion.h"
@@ -140,6 +141,22 @@ TEST_F(MinecartTest, WheelsThatMeetGiveNoTilt) {
     const float offset =
         Minecart::TrackRotation(player, rotation, place, player.width, 52, false, false, player.mount.Delegations());
     EXPECT_FALSE(std::isnan(offset) || std::isnan(rotation));
+}
+
+TEST_F(MinecartTest, ATrackInAPassageThatIsTooLowPullsNobodyIntoTheRock) {
+    LayLine(1, 5, 0, 0);
+    Fill(1, -10, 5, 10, TileID::Stone);
+    const Vector2 stand = player.position;
+    const Vector2 hook = Point(kX + 1, kY).ToWorldCoordinates();
+    Motion::BoardCartAt(player, hook);
+    EXPECT_EQ(player.position, stand);
+    EXPECT_FALSE(player.mount.Active());
+    for (int dy = -5; dy < 0; dy++) {
+        At(1, dy).active(false);
+        At(2, dy).active(false);
+    }
+    Motion::BoardCartAt(player, hook);
+    EXPECT_TRUE(player.mount.Active());
 }
 
 TEST_F(MinecartTest, TheDiggerLaysOneTrackForEachThatItSpends) {

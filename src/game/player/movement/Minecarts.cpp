@@ -160,12 +160,11 @@ void BoardCartAt(Player& player, Vector2 hookCenter) {
     if (!IsTrack(cell)) {
         return;
     }
-    player.SetCenter(hookCenter);
     player.RemoveAllGrapplingHooks();
 
     const int cart = PreferredCart(player);
     const int height = player.height + Mount::GetHeightBoost(cart);
-    Vector2 place = player.position;
+    Vector2 place = hookCenter - player.Size() / 2;
     if (Minecart::GetOnTrack(cell.X, cell.Y, place, player.width, height) &&
         !Collision::SolidCollision(place, player.width, height - 20)) {
         player.position = place;
