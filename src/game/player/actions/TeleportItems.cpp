@@ -51,12 +51,14 @@ bool IsSafeLanding(const Player& player, Vector2 spot, const RandomTeleportation
     const int height = player.height;
     const Point head = (spot / kTileSize).ToPoint();
     const Point floor = ((spot + Vector2(width * 0.5f, height)) / kTileSize).ToPoint();
+    // On half a block the feet come to rest half a cell lower.
+    const int sinking = ToInt(Collision::TileCollision(spot, {0, kTileSize / 2}, width, height).Y);
     if ((settings.avoidAnyLiquid &&
          (Main::tile(floor.X, floor.Y).liquid() > 0 || Collision::WetCollision(spot, width, height))) ||
         (settings.mostlySolidFloor && !(WorldGen::SolidOrSlopedTile(Main::tile(floor.X - 1, floor.Y)) &&
                                         WorldGen::SolidOrSlopedTile(Main::tile(floor.X + 1, floor.Y)))) ||
         (settings.avoidWalls && Main::tile(head.X, head.Y).wall() > 0) ||
-        (settings.avoidLava && Collision::LavaCollision(spot, width, height)) ||
+        (settings.avoidLava && Collision::LavaCollision(spot, width, height + sinking)) ||
         (settings.avoidHurtTiles && Collision::AnyHurtingTiles(spot, width, height)) ||
         Collision::SolidCollision(spot, width, height)) {
         return false;

@@ -5,6 +5,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/movement/WingStatsInitializer.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/objects/Doors.h"
 #include "support/PlayerInMotion.h"
 
@@ -232,6 +233,24 @@ TEST_F(PlayerMovementTest, SitsUntilAKeyIsPressed) {
     EXPECT_EQ(player.Bottom().X, (kX + 1) * 16 + 2);
     Run(1, {Right});
     EXPECT_FALSE(player.sitting.isSitting);
+}
+
+TEST_F(PlayerMovementTest, APotionSetsNobodyDownWithTheirFeetInLava) {
+    for (int dx = -kX; dx < kX; dx++) {
+        const Tile cell = At(dx, 1);
+        const bool isPool = dx % 4 == 0;
+        cell.active(!isPool);
+        cell.halfBrick(!isPool);
+        cell.lava(isPool);
+        cell.liquid(isPool ? 255 : 0);
+    }
+    for (int potion = 0; potion < 20; potion++) {
+        player.position = Vector2::Zero;
+        player.TeleportationPotion();
+        ASSERT_NE(player.position, Vector2::Zero);
+        const Vector2 sunk = player.position + Vector2(0, 8);
+        EXPECT_FALSE(Collision::LavaCollision(sunk, player.width, player.height)) << player.position.X;
+    }
 }
 
 TEST_F(PlayerMovementTest, OnlyAFarTeleportCutsTheView) {
