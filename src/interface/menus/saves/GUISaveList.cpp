@@ -184,9 +184,11 @@ void GUISaveList::SelectTapped(int index) {
 
 void GUISaveList::ScrollToSelection(bool glide) {
     const float target = Cards().TopOf(Max(SelectedItem, 0));
-    const float distance = target - ScrollOffset;
-    ScrollMomentum = glide ? distance * 0.2f : 0.01f;
-    ScrollOffset = glide ? target - distance * 0.6f : target;
+    // The grid slows down by this in each frame, and is to come to rest at the target.
+    const float dampen = Cards().grid.MomentumDampen;
+    const float rest = (target - ScrollOffset) * 0.6f;
+    ScrollMomentum = glide ? rest * (1 - dampen) / dampen : 0.01f;
+    ScrollOffset = glide ? target - rest : target;
 }
 
 } // namespace sod

@@ -44,6 +44,7 @@ public:
     /// -1 for none.
     int SelectedItem = -1;
     float ScrollOffset = 0;
+    float ScrollMomentum = 0;
 
 protected:
     enum class Tap { None, Single, Double };
@@ -89,7 +90,6 @@ private:
     static inline std::shared_ptr<Texture2D> _buttonPlayTexture;
     static inline std::shared_ptr<Texture2D> _buttonDeleteTexture;
 
-    float ScrollMomentum = 0;
     int ScrollDragging = 0;
     Vector2 DragOffset;
     Rectangle fullClipRegion;

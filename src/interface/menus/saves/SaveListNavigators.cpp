@@ -58,6 +58,7 @@ GUIControllerItem* GUIControllerSaveList::Navigate(Vector2 step) {
 
 void GUIControllerSaveList::UpdateScroll() {
     _list.Cards().Reveal(_list.SelectedItem, _list.ScrollOffset);
+    _list.ScrollMomentum = 0;
 }
 
 Rectangle GUIControllerPlayerSelect::GetSelectedItemRegion() {
