@@ -27,7 +27,8 @@ using namespace Menus;
 
 namespace {
 
-constexpr int kLongestSeed = 20;
+/// One that another world shows names that world's options, too.
+constexpr int kLongestSharedSeed = 100;
 constexpr int kLongestPromptedName = 20;
 
 WorldCreateMenu_Layout& Layout() {
@@ -257,8 +258,9 @@ void GUIWorldCreateMenu::DrawTextField(Field field) {
         return;
     }
 
-    const int limit = isName ? page.WorldNameMaxLength : kLongestSeed;
-    const TextField::Outcome outcome = box.Edit(_typed, clicked, limit, limit);
+    const TextField::Outcome outcome = isName
+                                           ? box.Edit(_typed, clicked, page.WorldNameMaxLength, page.WorldNameMaxLength)
+                                           : box.Edit(_typed, clicked, kLongestSharedSeed);
     // A seed counts as it is typed, however its entry ends. Phones turn an apostrophe into a quotation mark.
     if (!isName) {
         value = _typed = Utils::ReplaceAll(_typed, "\u2019", "'");

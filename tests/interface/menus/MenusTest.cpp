@@ -33,10 +33,13 @@ TEST(NaturalOrderTest, ComparesNumbersByValueAndIgnoresCase) {
 
 TEST(NewWorldTest, ASharedSeedSetsTheOptionsThatItCan) {
     using Options = std::tuple<int, int, int, std::string>;
-    const std::pair<const char*, Options> cases[] = {{"3.4.1.7", {2, 3, 0, "7"}},
-                                                     {"4.2.2.99", {1, 1, 1, "99"}},
-                                                     {"a.b.c.d", {1, 0, -1, "d"}},
-                                                     {" 1.2.3 ", {1, 0, -1, "1.2.3"}}};
+    const std::pair<const char*, Options> cases[] = {
+        {"3.4.1.7", {2, 3, 0, "7"}},
+        {"4.2.2.99", {1, 1, 1, "99"}},
+        {"a.b.c.d", {1, 0, -1, "d"}},
+        {"1.1.1.twenty letters sharp", {0, 0, 0, "twenty letters sharp"}},
+        {"twenty letters sharp, and more", {1, 0, -1, "twenty letters sharp"}},
+        {" 1.2.3 ", {1, 0, -1, "1.2.3"}}};
     for (const auto& [typed, wanted] : cases) {
         NewWorldOptions options{.newWorldSeed = typed};
         options.ProcessNewWorldSeed();

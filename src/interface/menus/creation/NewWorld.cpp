@@ -36,6 +36,8 @@ void NewWorldOptions::ProcessNewWorldSeed() {
     newWorldSeed = Menus::Trimmed(newWorldSeed);
     const List<std::string> parts = Utils::Split(newWorldSeed, '.');
     if (parts.Count() != 4) {
+        constexpr int kLongestSeed = 20;
+        newWorldSeed = Utf16Substring(newWorldSeed, 0, kLongestSeed);
         return;
     }
     worldSize = ChoiceIn(parts[0], 3, worldSize);

@@ -13,6 +13,7 @@ struct NewWorldOptions {
     enum Evil { RandomEvil = -1, Corruption, Crimson };
 
     /// Takes the options out of a shared seed, "size.mode.evil.seed", and leaves the seed itself.
+    /// One of somebody's own is cut to 20 letters.
     void ProcessNewWorldSeed();
     /// In tiles. A large world of one of two names is larger still.
     Point Dimensions(std::string_view name) const;
