@@ -147,8 +147,8 @@ void ClaimWholeScreen() {
                                                          screen.Y + kOverhang);
 }
 
-std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password) {
-    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, false, false, true);
+std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password, bool retainText) {
+    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, retainText, false, true);
     if (Main::inputTextEscape) {
         escapeSpent = EscapeInUse();
     }

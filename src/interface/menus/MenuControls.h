@@ -71,8 +71,10 @@ void DrawGameTips(const String_Layout& layout, float maxHeight = 0);
 /// Keeps touches anywhere, the notch included, from reaching the world.
 void ClaimWholeScreen();
 
-/// One frame of typing a single line. A tap outside `region` cancels it. A limit below 1 is none.
-std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password = false);
+/// One frame of typing a single line. A tap outside `region` cancels it, or confirms it with `retainText`. A limit
+/// below 1 is none.
+std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password = false,
+                     bool retainText = false);
 /// As many stars as the text has letters.
 std::string Stars(std::string_view text);
 /// Advances the caret's blink, which flips every `period` frames, and gives "|" or " ".

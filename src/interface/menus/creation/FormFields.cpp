@@ -51,14 +51,18 @@ bool TextField::DrawButton(const std::string& value, const char* placeholderKey,
 }
 
 TextField::Outcome TextField::Edit(std::string& text, bool clicked, int maxCharacters, int blinkPeriod) const {
-    text = ReadLine(text, GUITransactionButton::GetPickRegion(button), maxCharacters, isPassword);
+    // A press beside the field may be one on the button that goes on with what has been typed.
+    text = ReadLine(text, GUITransactionButton::GetPickRegion(button), maxCharacters, isPassword, true);
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
     const ScopedValue afterTitle(edit.Location.X, edit.Location.X + TitleWidth());
     const auto shorten = [this](const std::string& line) { return ShortenStart(edit, line, Room()); };
     GUIString::Draw(edit, Main::WithCaret(IsHidden() ? Stars(text) : text, BlinkCaret(blinkPeriod), shorten));
-    return PadBackReleased() || (!clicked && PointerReleased()) ? Outcome::Cancelled : Outcome::Typing;
+    if (PadBackReleased()) {
+        return Outcome::Cancelled;
+    }
+    return !clicked && PointerReleased() ? Outcome::Confirmed : Outcome::Typing;
 }
 
 void TextField::DrawTitle() const {

@@ -15,8 +15,8 @@ struct TextField {
     /// Shows `value`, or the grey placeholder for none; while `editing`, it stands empty over the greyed screen.
     /// True when clicked.
     bool DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const;
-    /// One frame of typing into `text`; a limit below 1 is none. Letting go of the pointer drops what was
-    /// typed, unless the field itself was `clicked`.
+    /// One frame of typing into `text`; a limit below 1 is none. A press elsewhere confirms it, and so does letting go
+    /// of the pointer, unless the field itself was `clicked`.
     Outcome Edit(std::string& text, bool clicked, int maxCharacters, int blinkPeriod = 20) const;
     void DrawTitle() const;
     /// Names the gamepad's button that opens the field under its cursor.
