@@ -1,6 +1,5 @@
 #include "content/ids/MenuID.h"
 #include "game/entities/PlayerPool.h"
-#include "game/player/actions/TileUse.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
@@ -9,7 +8,6 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/NetDiagnostics.h"
 #include "interface/menus/GUINetPlayStatusMenu.h"
-#include "interface/menus/GUISettingsOverlay.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/sky/ambience/AmbientSky.h"
@@ -50,17 +48,6 @@ void AskForPassword() {
     Main::clrInput();
     if (GUIInstance* gui = GUIInstance::Active) {
         gui->GUIMultiplayerServerRequestedPassword->editingServerPassword = true;
-    }
-}
-
-void CloseWindows() {
-    if (Main::editSign()) {
-        Main::CloseKeyboard();
-    }
-    StopWriting();
-    if (GUIInstance* gui = GUIInstance::Active) {
-        gui->GUISettingsOverlay->Shutdown();
-        gui->CloseDialoguesAndPopups();
     }
 }
 

@@ -1,11 +1,14 @@
 #include "game/state/requests/WorldRequests.h"
 
+#include "framework/platform/users/LocalUsers.h"
+#include "game/state/CaptureManager.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/GUISettings.h"
-#include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/Warnings.h"
+#include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIPageIcons.h"
 
 // A server and the world tool have no interface: there is nobody to warn, and nothing to close.
@@ -35,18 +38,24 @@ void CloseDuplication() {
     }
 }
 
-void ClosePagesForLeaving() {
-    if (GUIInstance* gui = GUIInstance::Active) {
-        gui->GUIPageIcons->Close(true);
-        gui->GUISettings->SetVisible(false);
-        gui->GUISettingsPauseMenu->Enabled = false;
+void CloseInterface() {
+    GUIInstance* const gui = GUIInstance::Active;
+    if (gui == nullptr) {
+        return;
     }
-}
-
-void HideVirtualController() {
-    if (GUIInstance* gui = GUIInstance::Active) {
-        gui->GUIVirtualInputController->Hide();
+    Main::CloseKeyboard();
+    gui->GUISettings->ShutdownUI();
+    gui->CloseDialoguesAndPopups();
+    gui->CloseNonPageDialogues();
+    gui->GUIPageIcons->Close(true);
+    gui->GUIVirtualInputController->Hide();
+    if (Main::IsPrimaryUser()) {
+        CaptureManager::Instance().PutAway();
     }
+    Main::ingameOptionsWindow() = false;
+    Main::mapFullscreen() = false;
+    // The press that leaves must not reach the menus.
+    Main::mouseLeftRelease() = false;
 }
 
 void ShowInWorldList(const WorldFileData& world) {

@@ -40,7 +40,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/particles/Rain.h"
 #include "game/saves/Preferences.h"
-#include "game/saves/world/LeaveWorld.h"
+#include "game/saves/world/WorldEntry.h"
 #include "game/sky/AmbienceServer.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/sky/Cloud.h"
@@ -154,7 +154,7 @@ bool PrepareUser(LocalUser& user, bool mustLeave) {
         state.BlockInteractionWithProjectiles--;
     }
     if (mustLeave && !gameMenu()) {
-        LeaveWorld();
+        WorldGen::SaveAndQuit();
     } else if (mustLeave && menuMode() != MenuModes::Status) {
         UserManagement::LocalUserQuit(user);
         return false;
@@ -267,11 +267,9 @@ void ShowEventsInSky() {
     bool* wasOn = shown.Mine().data();
     for (const EventSky& sky : skies) {
         const bool isOn = sky.isOn && !gameMenu();
-        if (std::exchange(*wasOn++, isOn) == isOn) {
-            continue;
+        if (std::exchange(*wasOn++, isOn) != isOn) {
+            SceneRequests::ShowSky(sky.name, isOn);
         }
-        // What is still in the air would go on into the next world's sky.
-        gameMenu() ? SceneRequests::ResetSky(sky.name) : SceneRequests::ShowSky(sky.name, isOn);
     }
 }
 

@@ -17,7 +17,6 @@
 #include "game/map/WorldMap.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/ServerAutoFinder.h"
-#include "game/particles/Rain.h"
 #include "game/saves/Agreement.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SavesForPlay.h"
@@ -35,7 +34,6 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/InterfaceRequests.h"
-#include "game/state/requests/WorldRequests.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod::Netplay {
@@ -88,10 +86,8 @@ void EndJoinedGame() {
         MPSessionManager::Instance->LeaveCurrentSession();
     }
     if (isCutOff) {
-        Main::gameMenu() = true;
+        WorldGen::EndWorld();
         Main::menuMode() = MenuModes::NetStatus;
-        // Before the character is saved: this takes back colours and hair that were only being tried on.
-        NetRequests::CloseWindows();
         // What was on its way would go into every file from the next game as well.
         TakeBackAll(Main::LocalPlayer());
         // The player still has to read why the game has ended, and not how the map was saved.
@@ -105,15 +101,14 @@ void EndJoinedGame() {
         } else {
             Main::statusText = reason;
         }
-        GUIWorldRequests::ClosePagesForLeaving();
-        GUIWorldRequests::HideVirtualController();
-        WorldGen::EndScene();
         Player::ClearPlayerTempInfo();
-        Rain::ClearRain();
         if (Agreement::HasEnded()) {
             ReadCharacterAgain();
         }
     }
+    // Also if the world was never entered: it has told of its weather all the same.
+    WorldGen::ClearEvents();
+    Main::maxNetPlayers = Main::maxPlayers;
     Agreement::Reset();
     Deref(Main::ActivePlayerFileData()).TakeBack();
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();

@@ -31,7 +31,7 @@
 #include "game/saves/Preferences.h"
 #include "game/saves/SavedTogether.h"
 #include "game/saves/UnsavedFiles.h"
-#include "game/saves/world/LeaveWorld.h"
+#include "game/saves/world/WorldEntry.h"
 #include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -256,7 +256,7 @@ bool XNAEmberRunner::PrepareToQuit() {
     }
     // The primary user takes the others along.
     if (LocalUser& user = *UserManagement::PrimaryPlayer; !user.GameState->gameMenu) {
-        Main::RunAs(user, Main::LeaveWorld);
+        Main::RunAs(user, WorldGen::SaveAndQuit);
         return false;
     }
     if (Main::menuMode() == MenuID::Error) {

@@ -17,13 +17,12 @@
 #include "game/achievements/AchievementStore.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerPool.h"
-#include "game/saves/world/LeaveWorld.h"
+#include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
-#include "game/state/requests/InterfaceRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/menus/GUISettings.h"
@@ -263,8 +262,7 @@ void UserManagement::HandleNetworkLost() {
     Main::statusText = Language::GetTextValue("Net.LostConnection");
     Log::Warning("{}", Main::statusText.Value());
     if (playing) {
-        NetRequests::CloseWindows();
-        Main::LeaveWorld();
+        WorldGen::SaveAndQuit();
     } else {
         Main::forceServerShutdown = true;
         Netplay::Disconnect = true;

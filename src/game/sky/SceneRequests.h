@@ -11,9 +11,6 @@ namespace sod::SceneRequests {
 void ShowSky(std::string_view name, bool show, Vector2 position = {});
 void ShowOverlay(std::string_view name, bool show, Vector2 position = {});
 
-void EndSky(std::string_view name);
-/// Stops it at once, with all that it shows.
-void ResetSky(std::string_view name);
 bool IsSkyShown(std::string_view name);
 
 /// In ticks; nothing on a machine without that sky.
@@ -33,8 +30,8 @@ void EndFilter(std::string_view name);
 /// Whether the current user's view has it.
 bool IsFilterShown(std::string_view name);
 
-/// Puts out whatever a world's events and places lay over the scene.
-void EndWorldEffects();
+/// Puts out at once whatever the world lays over the current user's view.
+void ClearVisualPostProcessEffects();
 
 // Both stir the liquids in every view.
 void Ripple(Vector2 position);

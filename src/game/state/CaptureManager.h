@@ -5,7 +5,8 @@ namespace sod {
 class SpriteBatch;
 struct CaptureSettings;
 
-/// Camera mode, and the pictures that it takes. All local users share it.
+/// Camera mode, and the pictures that it takes. Its key is the first user's, for whom alone it is ever open: the others
+/// on a shared screen play on.
 class CaptureManager {
 public:
     static CaptureManager& Instance();
@@ -19,8 +20,8 @@ public:
     void Scrolling();
     void Update();
     void Draw(SpriteBatch& spriteBatch);
-    /// Forgets the frame that was being chosen.
-    void ResetFocus();
+    /// Ends the mode, with the picture that is being taken and the frame that was being chosen.
+    void PutAway();
 
     /// Starts on a picture, which takes some frames. The world stands still meanwhile.
     void Capture(CaptureSettings settings);

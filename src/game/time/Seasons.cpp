@@ -3,16 +3,9 @@
 #include "base/core/DateTime.h"
 #include "content/ids/NPCID.h"
 #include "content/localization/NetworkText.h"
-#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/entities/OwnPlayers.h"
-#include "game/events/BirthdayParty.h"
-#include "game/events/CreditsRollEvent.h"
-#include "game/events/LanternNight.h"
-#include "game/events/Sandstorm.h"
-#include "game/sky/SceneRequests.h"
-#include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"
 #include "game/world/WorldEvents.h"
@@ -99,26 +92,6 @@ void checkHalloween() {
     const DateTime today = DateTime::Now();
     halloween = forceHalloweenForToday || (today.Month() == 10 && today.Day() >= 10) ||
                 (today.Month() == 11 && today.Day() == 1);
-}
-
-void ClearVisualPostProcessEffects() {
-    SceneRequests::EndWorldEffects();
-}
-
-void ClearWorldEvents() {
-    // They go on for the others while somebody joins them or leaves.
-    if (!IsPrimaryUser()) {
-        return;
-    }
-    slimeRain = false;
-    slimeRainTime = 0;
-    slimeWarningTime = 0;
-    BirthdayParty::WorldClear();
-    LanternNight::WorldClear();
-    Sandstorm::WorldClear();
-    CreditsRollEvent::Reset();
-    maxRaining = 0;
-    raining = false;
 }
 
 } // namespace sod::Main

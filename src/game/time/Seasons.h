@@ -15,10 +15,4 @@ void CheckForMoonEventsStartingTemporarySeasons();
 void checkXMas();
 void checkHalloween();
 
-/// Ends the skies and filters of a world that has been left.
-void ClearVisualPostProcessEffects();
-/// Ends the weather and the celebrations of one. Not while it is being saved or another loaded, which would lose
-/// theirs.
-void ClearWorldEvents();
-
 } // namespace sod::Main

@@ -139,14 +139,17 @@ void CaptureInterface::Update() {
     }
     const Player& user = Main::LocalPlayer();
     const bool toggleHeld = PlayerInput::Triggers().Current.ToggleCameraMode();
-    if (toggleHeld && !KeyToggleActiveHeld.Mine() && (Main::mouseItem().IsAir() || Active) &&
-        !Main::CaptureModeDisabled && !user.dead && !user.ghost && !Hud::SettingsVisible()) {
+    if (Hud::SettingsVisible()) {
+        // Their buttons would lie under the camera, and take no clicks.
+        CaptureManager::Instance().SetActive(false);
+    } else if (toggleHeld && !KeyToggleActiveHeld && (Main::mouseItem().IsAir() || Active) &&
+               !Main::CaptureModeDisabled && !user.dead && !user.ghost) {
         if (!Active) {
             ClearTheView();
         }
         ToggleCamera(!Active);
     }
-    KeyToggleActiveHeld.Mine() = toggleHeld;
+    KeyToggleActiveHeld = toggleHeld;
     if (!Active) {
         return;
     }
@@ -239,14 +242,20 @@ void CaptureInterface::ToggleCamera(bool on) {
                 regions.RegisterPickingInterceptor([](Vector2 position) { return !IsOverMapControls(position); });
             _interceptor->Active = true;
         } else {
-            // It is another player's if they have closed what somebody else opened.
-            _interceptor->Active = false;
             regions.UnregisterPickingInterceptor(std::exchange(_interceptor, nullptr));
         }
     }
     for (int mode = 0; mode < std::ssize(Modes); ++mode) {
         Modes[mode]->ToggleActive(Active && mode == SelectedMode);
     }
+}
+
+void CaptureInterface::PutAway() {
+    EndCamera();
+    _cameraSettings.reset();
+    _cameraFrame = 0;
+    ToggleCamera(false);
+    ResetFocus();
 }
 
 void CaptureInterface::Scrolling() {

@@ -1,7 +1,6 @@
 // The tool that takes pictures of the world.
 #pragma once
 
-#include "framework/platform/users/PerUser.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "render/scene/CaptureBiome.h"
 
@@ -40,6 +39,8 @@ public:
     void Update();
     void Draw(SpriteBatch& spriteBatch);
     void ToggleCamera(bool on);
+    /// Closes the mode at once, whatever it is doing.
+    void PutAway();
     void Scrolling();
     bool UsingMap() const;
 
@@ -85,7 +86,7 @@ private:
     std::array<std::unique_ptr<CaptureInterfaceMode>, 3> Modes;
     /// Keeps the pointer from the rest of the interface while the mode is open.
     GUIInputRegionManager::Interceptor _interceptor;
-    PerUser<bool> KeyToggleActiveHeld;
+    bool KeyToggleActiveHeld = false;
     int SelectedMode = 0;
     int HoveredMode = -1;
 };

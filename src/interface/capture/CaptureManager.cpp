@@ -2,9 +2,9 @@
 
 #include "base/core/Clock.h"
 #include "content/localization/Language.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/FileUtilities.h"
 #include "game/chat/ChatHelper.h"
-#include "game/state/LocalUserGameState.h"
 #include "interface/capture/CaptureInterface.h"
 #include "interface/capture/CapturePicture.h"
 
@@ -25,7 +25,7 @@ CaptureManager& CaptureManager::Instance() {
 }
 
 bool CaptureManager::Active() const {
-    return _parts->camera.Active;
+    return _parts->camera.Active && Main::IsPrimaryUser();
 }
 
 void CaptureManager::SetActive(bool active) {
@@ -43,15 +43,18 @@ void CaptureManager::Scrolling() {
 }
 
 void CaptureManager::Update() {
-    _parts->camera.Update();
+    if (Main::IsPrimaryUser()) {
+        _parts->camera.Update();
+    }
 }
 
 void CaptureManager::Draw(SpriteBatch& spriteBatch) {
     _parts->camera.Draw(spriteBatch);
 }
 
-void CaptureManager::ResetFocus() {
-    CaptureInterface::ResetFocus();
+void CaptureManager::PutAway() {
+    _parts->picture.reset();
+    _parts->camera.PutAway();
 }
 
 bool CaptureManager::IsCapturing() const {
@@ -72,11 +75,7 @@ float CaptureManager::GetProgress() const {
 
 void CaptureManager::DrawTick() {
     constexpr double kBudgetMilliseconds = 30;
-    if (!IsCapturing()) {
-        return;
-    }
-    if (Main::gameMenu()) {
-        End("");
+    if (!IsCapturing() || !Main::IsPrimaryUser()) {
         return;
     }
     try {
@@ -96,9 +95,7 @@ void CaptureManager::DrawTick() {
 void CaptureManager::End(const std::string& message) {
     _parts->picture.reset();
     CaptureInterface::EndCamera();
-    if (!message.empty()) {
-        Main::NewText(message);
-    }
+    Main::NewText(message);
 }
 
 } // namespace sod

@@ -18,8 +18,6 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/TutorialLevel.h"
 #include "game/state/WorldInfo.h"
-#include "game/state/WorldTime.h"
-#include "game/time/Seasons.h"
 #include "game/world/liquid/Liquid.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/MainMenu_Layout.h"
@@ -41,16 +39,11 @@ namespace {
 constexpr int kDeafFadeCounter = 90;
 
 void ForgetLastGame() {
-    Main::eclipse = false;
-    Main::pumpkinMoon = false;
-    Main::snowMoon = false;
     Main::ServerSideCharacter = false;
     Main::menuMultiplayer = false;
     Main::menuServer = false;
     Main::netMode = Main::kSinglePlayer;
     Main::Quitting() = false;
-    Main::ClearVisualPostProcessEffects();
-    Main::ClearWorldEvents();
 }
 
 void DrawFooter(const MainMenu_Layout& layout) {

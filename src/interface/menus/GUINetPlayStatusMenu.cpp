@@ -14,7 +14,6 @@
 #include "game/state/Netplay.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
-#include "game/time/Seasons.h"
 #include "interface/layouts/ErrorScreen_Layout.h"
 #include "interface/layouts/NetPlayStatusMenu_Layout.h"
 #include "interface/layouts/WorldName_Layout.h"
@@ -62,7 +61,6 @@ void ReturnToMenus() {
 
 void GUINetPlayStatusMenu::Draw() {
     NetPlayStatusMenu_Layout& layout = *NetPlayStatusMenu_Layout::Instance;
-    Main::ClearVisualPostProcessEffects();
     Navigation().CurrentNavigationItem = nullptr;
     RestartBatch();
     Gui().GUISettingsOverlay->Shutdown();

@@ -20,7 +20,6 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Settings_Layout.h"
-#include "interface/menus/GUIAchievementsMenu.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
@@ -253,40 +252,22 @@ void GUISettings::PauseForController() {
 }
 
 void GUISettings::Close() {
-    GUIInstance& gui = Gui();
-    _visible = false;
+    Gui().GUISettingsOverlay->Shutdown();
     Main::SaveSettings();
-    gui.GUIControllerMappings->Enabled = false;
-    gui.GUIInterfaceEdit->Enabled = false;
-    gui.GUIKeyboardMappings->Enabled = false;
-    if (Main::inFancyUI()) {
-        gui.GUIAchievementsMenu->Back();
-    } else if (gui.GUIBestiary->Enabled) {
-        gui.GUIBestiary->Close();
-    } else if (gui.GUIJourneyModeSettings->Enabled) {
-        gui.GUIJourneyModeSettings->Close();
-    }
-    gui.GUISettingsPauseMenu->Enabled = false;
     DropAnyFocus();
 }
 
 void GUISettings::ShutdownUI() {
     GUIInstance& gui = Gui();
-    if (!_visible) {
-        return;
-    }
-    if (gui.GUIInterfaceEdit->Enabled) {
-        gui.GUIInterfaceEdit->Cancel();
-    } else if (std::exchange(gui.GUIControllerMappings->Enabled, false)) {
+    if (gui.GUIControllerMappings->Enabled) {
         gui.GUIControllerMappings->RestoreBackup();
-    } else if (std::exchange(gui.GUIKeyboardMappings->Enabled, false)) {
-        gui.GUIKeyboardMappings->RestoreBackup();
-    } else {
-        gui.GUISettingsOverlay->LooseFocus();
     }
-    gui.GUISettingsPauseMenu->Enabled = false;
+    if (gui.GUIKeyboardMappings->Enabled) {
+        gui.GUIKeyboardMappings->RestoreBackup();
+    }
+    gui.GUISettingsOverlay->Shutdown();
+    gui.GUISettingsOverlay->LooseFocus();
     gui.GUIMenuNameEdit->SetEnabled(false);
-    _visible = false;
     DropAnyFocus();
 }
 

@@ -4,15 +4,12 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUsers.h"
-#include "game/items/recipes/Recipe.h"
-#include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/SettingsPauseMenu_Layout.h"
 #include "interface/menus/GUIAchievementsMenu.h"
 #include "interface/menus/GUISettings.h"
@@ -20,7 +17,6 @@
 #include "interface/menus/MenuControls.h"
 #include "interface/pages/GUIBestiary.h"
 #include "interface/pages/GUIJourneyModeSettings.h"
-#include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/PageContext.h"
 
 namespace sod {
@@ -133,7 +129,7 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
     };
 
     if (clicked(layout.Home, LeaveKey())) {
-        SaveAndExit();
+        WorldGen::SaveAndQuit();
     }
     if (leavesFor(layout.Settings, MenuText::Settings)) {
         // So that the same press does not reach the page.
@@ -160,20 +156,6 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
     if (clicked(layout.Close, "Mobile.Resume") || escaped || PadBackReleased()) {
         Resume();
     }
-}
-
-void GUISettingsPauseMenu::SaveAndExit() {
-    Main::mouseLeftRelease() = false;
-    Gui().GUIPageIcons->Close(true);
-    Main::ingameOptionsWindow() = false;
-    Gui().GUISettings->SetVisible(false);
-    Enabled = false;
-    DropFocus(*_controllerList);
-    Recipe::FindRecipes();
-    Main::SaveSettings();
-    GoTo(MenuModes::Status, SoundID::MenuClose);
-    WorldGen::SaveAndQuit();
-    Gui().GUIVirtualInputController->Hide();
 }
 
 void GUISettingsPauseMenu::Resume() {

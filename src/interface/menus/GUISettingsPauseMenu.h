@@ -20,7 +20,6 @@ public:
 private:
     void FocusButtons(bool journey);
     void DrawButtons(bool journey);
-    void SaveAndExit();
     void Resume();
 
     EarlyPressGuard _earlyPresses;

@@ -11,7 +11,6 @@
 #include "game/state/MenuState.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
-#include "game/time/Seasons.h"
 #include "interface/layouts/ErrorScreen_Layout.h"
 #include "interface/layouts/FileSyncInProgress_Layout.h"
 #include "interface/layouts/LoadBackup_Layout.h"
@@ -50,7 +49,6 @@ void LoadBackup() {
 
 void GUIStatusMenu::Draw() {
     const StatusMenu_Layout& layout = *StatusMenu_Layout::Instance;
-    Main::ClearVisualPostProcessEffects();
     RestartBatch();
     DrawNoticeText(layout.Status, Main::statusText.Value(), _statusScale);
     DrawGameTips(layout.GameTip);

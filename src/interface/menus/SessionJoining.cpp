@@ -2,7 +2,6 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
@@ -14,8 +13,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/menus/GUIMainMenu.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
-#include "interface/menus/GUISettingsOverlay.h"
-#include "interface/menus/GUISettingsPauseMenu.h"
+#include "interface/menus/GUISettings.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/Warnings.h"
 
@@ -37,7 +35,7 @@ void MPSessionManager::UpdateUI() {
     if (!Main::gameMenu()) {
         if (PendingSession) {
             Main::menuMode() = MenuModes::Status;
-            Main::LeaveWorld();
+            WorldGen::SaveAndQuit();
         }
         sessionJoining = nullptr;
     } else if (!PendingSession) {
@@ -56,8 +54,7 @@ void MPSessionManager::JoinPendingSession() {
         ThreadManager::TerminateThread(generation);
         return;
     }
-    gui.GUISettingsOverlay->Shutdown();
-    gui.GUISettingsPauseMenu->Enabled = false;
+    gui.GUISettings->ShutdownUI();
     gui.GUIPlayerAndGameModeMismatch->WarningDisplayed = false;
     Main::menuMode() = MenuModes::Title;
     sessionJoining = PendingSession;

@@ -80,6 +80,14 @@ void FilterManager::Update(const GameTime& gameTime) {
     std::erase_if(_activeFilters, [](const Filter* filter) { return !filter->IsInUse(); });
 }
 
+void FilterManager::Reset() {
+    for (Filter* filter : _activeFilters) {
+        filter->Active = false;
+        filter->Opacity = 0;
+    }
+    _activeFilters.clear();
+}
+
 void FilterManager::UpdateFilters() {
     if (!ScreenPostProcessor::Enabled()) {
         return;

@@ -39,6 +39,8 @@ public:
     FilterManager() : EffectManager("sod::Filter") {}
 
     void Update(const GameTime& gameTime);
+    /// Ends all filters at once.
+    void Reset();
     /// Hands this frame's visible filters to the screen post-processor.
     void UpdateFilters();
 

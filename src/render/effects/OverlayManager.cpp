@@ -96,6 +96,16 @@ void OverlayManager::Update(const GameTime& gameTime) {
     }
 }
 
+void OverlayManager::Reset() {
+    for (std::vector<Overlay*>& overlays : _activeOverlays) {
+        for (Overlay* overlay : overlays) {
+            overlay->Mode = OverlayMode::Inactive;
+            overlay->Opacity = 0;
+        }
+        overlays.clear();
+    }
+}
+
 void OverlayManager::Draw(SpriteBatch& spriteBatch, RenderLayers layer) {
     bool begun = false;
     for (const std::vector<Overlay*>& overlays : _activeOverlays) {

@@ -71,6 +71,8 @@ public:
     OverlayManager() : EffectManager("sod::Overlay") {}
 
     void Update(const GameTime& gameTime);
+    /// Ends all overlays at once.
+    void Reset();
     /// Draws the layer's visible overlays, lower priorities first. The batch must not be begun.
     void Draw(SpriteBatch& spriteBatch, RenderLayers layer);
 

@@ -2,6 +2,7 @@
 
 #include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
 #include "render/effects/WaterShaderData.h"
@@ -34,18 +35,6 @@ void Show(Manager* manager, std::string_view name, bool show, Vector2 position) 
 
 void ShowSky(std::string_view name, bool show, Vector2 position) {
     Show(SkyManager::Instance, name, show, position);
-}
-
-void EndSky(std::string_view name) {
-    if (IsSkyShown(name)) {
-        SkyManager::Instance->Deactivate(name);
-    }
-}
-
-void ResetSky(std::string_view name) {
-    if (Has(SkyManager::Instance, name)) {
-        SkyManager::Instance->Find(name)->Reset();
-    }
 }
 
 bool IsSkyShown(std::string_view name) {
@@ -89,22 +78,14 @@ bool IsFilterShown(std::string_view name) {
     return Has(Filters::Scene, name) && Filters::Scene->Find(name)->IsActive();
 }
 
-void EndWorldEffects() {
-    for (const char* name :
-         {"Solar", "Vortex", "Nebula", "Stardust", "MoonLord", "MonolithSolar", "MonolithVortex", "MonolithNebula",
-          "MonolithStardust", "Blizzard", "Rain", "HeatDistortion", "Sandstorm", "MonolithMoonLord"}) {
-        EndSky(name);
-        if (Has(Overlays::Scene, name) && Overlays::Scene->Find(name)->IsVisible()) {
-            Overlays::Scene->Deactivate(name);
-        }
-        EndFilter(name);
+void ClearVisualPostProcessEffects() {
+    if (SkyManager::Instance != nullptr) {
+        SkyManager::Instance->Reset();
     }
-    for (const char* name : {"BloodMoon", "Graveyard", "Sepia", "MoonLordShake", "WaterDistortion"}) {
-        EndFilter(name);
-    }
-    for (const char* name : {"Martian", "Party", "Ambience"}) {
-        EndSky(name);
-    }
+    Overlays::Scene->Reset();
+    Filters::Scene->Reset();
+    Main::shimmerAlpha = Main::shimmerDarken = 0;
+    Main::shimmerBrightenDelay = 0;
 }
 
 void Ripple(Vector2 position) {

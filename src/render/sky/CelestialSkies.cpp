@@ -35,7 +35,10 @@ public:
         _isActive = true;
     }
     void Deactivate(const EffectArguments&) override { _isActive = false; }
-    void Reset() override { _isActive = false; }
+    void Reset() override {
+        _isActive = false;
+        _fadeOpacity = 0;
+    }
     bool IsActive() const override { return _isActive || _fadeOpacity > kGone; }
     void Update(const GameTime&) override {
         _fadeOpacity = _isActive ? Min(1.0f, _fadeOpacity + kFadeStep) : Max(0.0f, _fadeOpacity - kFadeStep);
@@ -380,10 +383,6 @@ public:
         if (!_forPlayer) {
             _fadeOpacity = 0;
         }
-    }
-    void Reset() override {
-        _isActive = false;
-        _fadeOpacity = 0;
     }
     void Update(const GameTime& gameTime) override {
         if (_forPlayer) {

@@ -47,15 +47,6 @@ public:
     bool IsActive() const override { return _active; }
 
     void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
-        if (Main::gameMenu()) {
-            if (_active) {
-                _active = _leaving = false;
-                for (Drifter& drifter : _drifters) {
-                    drifter.active = false;
-                }
-            }
-            return;
-        }
         if (Main::worldSurface * kTileSize < ToDouble(Main::screenPosition().Y) || _opacity <= 0) {
             return;
         }

@@ -41,6 +41,7 @@ public:
     /// Steps the active skies once for every tick of world time, and drops those that have left.
     void Update(const GameTime& gameTime);
 
+    /// Stops all skies at once.
     void Reset();
 
     // Drawing restarts the batch, and leaves it open.

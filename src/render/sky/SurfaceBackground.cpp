@@ -151,7 +151,7 @@ void FadeToward(Array<float, BG_STYLES_COUNT>& alphas, int shown, std::optional<
 
 void SwitchMartianSky(SkyManager& skies) {
     const CustomSky* saucers = skies.Find("Martian");
-    const bool invaded = invasionType == InvasionID::MartianMadness;
+    const bool invaded = invasionType == InvasionID::MartianMadness && !gameMenu();
     if (saucers == nullptr || saucers->IsActive() == invaded) {
         return;
     }

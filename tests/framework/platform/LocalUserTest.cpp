@@ -88,7 +88,7 @@ TEST_F(LocalUsers, EachDrawsWithItsOwnStateAndOneUpdateServesAll) {
     EXPECT_EQ(Main::myPlayer(), 0);
 }
 
-TEST_F(LocalUsers, EachSeesTheirOwnStormAndOnlyTheFirstEndsTheWeather) {
+TEST_F(LocalUsers, EachSeesTheirOwnStorm) {
     AssetInitializer::CreateAssetServices(game.Probe().Services());
     LocalUser& inside = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
     LocalUser& outside = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(2, PlatformUser()));
@@ -103,15 +103,10 @@ TEST_F(LocalUsers, EachSeesTheirOwnStormAndOnlyTheFirstEndsTheWeather) {
     }
     EXPECT_TRUE(seesStorm(inside, true) && seesStorm(outside, true));
 
-    // As the menus do in which a guest chooses a character.
-    Main::raining = true;
-    Main::ClearVisualPostProcessEffects();
-    Main::ClearWorldEvents();
-    EXPECT_FALSE(SceneRequests::IsFilterShown("Sandstorm"));
-    EXPECT_TRUE(Main::raining);
-    LocalUser::UnloadState();
-    Main::ClearWorldEvents();
-    EXPECT_FALSE(Main::raining);
+    SceneRequests::ClearVisualPostProcessEffects();
+    EXPECT_FALSE(SceneRequests::IsFilterShown("Sandstorm")) << "once they have left";
+    inside.LoadState();
+    EXPECT_TRUE(SceneRequests::IsFilterShown("Sandstorm"));
 }
 
 TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
@@ -295,11 +290,6 @@ TEST_F(LocalUsers, TheWorldKeepsEveryPlayerOnTheScreenInMind) {
     second.LoadState();
     EXPECT_GT(Main::invasionProgressDisplayLeft, 0);
     EXPECT_EQ(Main::invasionProgressAlpha, 0) << "because every view fades its own panel in";
-    WorldGen::EndScene();
-    EXPECT_EQ(Main::invasionProgress, 40) << "which a guest who leaves does not end";
-    primary.LoadState();
-    WorldGen::EndScene();
-    EXPECT_EQ(Main::invasionProgress, -1);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {

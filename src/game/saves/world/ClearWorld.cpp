@@ -45,7 +45,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/PerWorld.h"
-#include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldGenFlags.h"
@@ -90,7 +89,6 @@ void ClearModes() {
                        &Main::afterPartyOfDoom}) {
         WriteShared(*mode, false);
     }
-    Zero(Main::shimmerAlpha, Main::shimmerDarken, Main::shimmerBrightenDelay);
     NPC::ResetZozaraHatTime();
     NPC::freeCake = false;
     NPC::mechQueen = -1;
@@ -124,24 +122,6 @@ void ClearMap() {
     Zero(Main::mapTime(), Main::updateMap(), Main::mapReady(), Main::refreshMap());
 }
 
-void ClearEvents() {
-    Zero(NPC::MoonLordCountdown, Main::forceHalloweenForToday, Main::forceXMasForToday);
-    NPC::RevengeManager.Reset();
-    Zero(Main::pumpkinMoon, Main::eclipse, Main::slimeRain, Main::slimeRainTime, Main::slimeWarningTime,
-         Main::sundialCooldown, Main::moondialCooldown, Main::fastForwardTimeToDawn, Main::fastForwardTimeToDusk);
-    BirthdayParty::WorldClear();
-    LanternNight::WorldClear();
-    mysticLogsEvent.WorldClear();
-    CreditsRollEvent::Reset();
-    Sandstorm::WorldClear();
-    Main::droneCameraTracker().WorldClear();
-    Main::LocalGolfState().WorldClear();
-    Main::CurrentPan() = Vector2::Zero;
-    Main::UpdateTimeRate();
-    Main::wofNPCIndex = -1;
-    NPC::waveKills = 0;
-}
-
 void ClearCounters() {
     Zero(spawnHardBoss, totalSolid2, totalGood2, totalEvil2, totalBlood2, totalSolid, totalGood, totalEvil, totalBlood);
     // A world that failed to load has been counted up to where its file is damaged.
@@ -149,12 +129,11 @@ void ClearCounters() {
     // Whoever was welcome in the last world has yet to be courted in this one.
     Main::townNPCCanSpawn.Fill(false);
     WorldFile::ResetTemps();
-    Zero(Main::maxRaining, totalX, totalD, tEvil, tBlood, tGood, spawnEye, prioritizedTownNPCType, shadowOrbCount,
-         altarCount);
+    Zero(totalX, totalD, tEvil, tBlood, tGood, spawnEye, prioritizedTownNPCType, shadowOrbCount, altarCount);
     SavedOreTiers::Copper = SavedOreTiers::Iron = SavedOreTiers::Silver = SavedOreTiers::Gold = -1;
     SavedOreTiers::Cobalt = SavedOreTiers::Mythril = SavedOreTiers::Adamantite = -1;
-    Zero(GenVars::shimmerPosition, Main::cloudBGActive, Main::raining, Main::hardMode, Main::helpText,
-         Main::BartenderHelpTextIndex, Main::dungeonX, Main::dungeonY);
+    Zero(GenVars::shimmerPosition, Main::cloudBGActive, Main::hardMode, Main::helpText, Main::BartenderHelpTextIndex,
+         Main::dungeonX, Main::dungeonY);
 }
 
 void ClearDeeds() {
@@ -224,6 +203,27 @@ void ClearPools() {
 }
 
 } // namespace
+
+void ClearEvents() {
+    Zero(NPC::MoonLordCountdown, Main::forceHalloweenForToday, Main::forceXMasForToday);
+    NPC::RevengeManager.Reset();
+    Zero(Main::pumpkinMoon, Main::snowMoon, Main::eclipse, Main::slimeRain, Main::slimeRainTime, Main::slimeWarningTime,
+         Main::raining, Main::maxRaining, Main::sundialCooldown, Main::moondialCooldown, Main::fastForwardTimeToDawn,
+         Main::fastForwardTimeToDusk);
+    BirthdayParty::WorldClear();
+    LanternNight::WorldClear();
+    mysticLogsEvent.WorldClear();
+    CreditsRollEvent::Reset();
+    Sandstorm::WorldClear();
+    Main::droneCameraTracker().WorldClear();
+    Main::LocalGolfState().WorldClear();
+    Main::CurrentPan() = Vector2::Zero;
+    Main::UpdateTimeRate();
+    Main::wofNPCIndex = -1;
+    Zero(NPC::waveKills, NPC::waveNumber);
+    Main::invasionProgress = -1;
+    Zero(Main::invasionProgressDisplayLeft, Main::invasionProgressAlpha, Main::invasionProgressIcon);
+}
 
 void setWorldSize() {
     Main::bottomWorld = ToFloat(Main::maxTilesY * kTileSize);

@@ -21,26 +21,22 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/UnderWay.h"
-#include "game/items/recipes/Recipe.h"
-#include "game/particles/Rain.h"
 #include "game/saves/Agreement.h"
 #include "game/saves/Company.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/UnsavedFiles.h"
-#include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/saves/world/WorldWorkers.h"
-#include "game/state/CaptureManager.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
-#include "game/state/requests/WorldRequests.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod {
 namespace WorldGen {
@@ -91,21 +87,6 @@ void WarnGuests() {
     WorldFile::BetweenUpdates([] {
         ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Error.WorldNotSaved"), Color::Red, Main::myPlayer());
     });
-}
-
-void SilenceFallingLiquids() {
-    try {
-        SoundEngine::PlaySound(SoundID::Waterfall, -1, -1, 0);
-        SoundEngine::PlaySound(SoundID::Lavafall, -1, -1, 0);
-    } catch (const std::exception& failure) {
-        Log::Warning("{}", failure.what());
-    }
-}
-
-void ReturnToStatusScreen() {
-    EndScene();
-    Main::menuMode() = MenuID::Status;
-    Main::gameMenu() = true;
 }
 
 void Disconnect() {
@@ -260,7 +241,8 @@ void StepOutOfWorld(bool isPrimary) {
     if (MPSessionManager::Instance != nullptr) {
         MPSessionManager::Instance->LeaveCurrentSession();
     }
-    ReturnToStatusScreen();
+    EndWorld();
+    Main::menuMode() = MenuID::Status;
     Main::ActivePlayerFileData()->StopPlayTimer();
     if (!isPrimary) {
         // Whatever it picked up or lost from now on would not be in its file.
@@ -272,7 +254,7 @@ void StepOutOfWorld(bool isPrimary) {
 void TakeGuestsAlong() {
     for (const std::shared_ptr<LocalUser>& user : List(UserManagement::LocalUsers)) {
         if (user->UserIndex > 0 && !user->GameState->gameMenu) {
-            Main::RunAs(*user, Main::LeaveWorld);
+            Main::RunAs(*user, SaveAndQuit);
         }
     }
 }
@@ -291,10 +273,9 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     }
     WorldWorkers::OnMainThreadAs(user, [isPrimary] {
         Player::ClearPlayerTempInfo();
-        Rain::ClearRain();
         if (isPrimary) {
             WorldFile::ForgetCachedSaveTime();
-            WorldWorkers::StopFastForward();
+            ClearEvents();
         }
     });
     Company::EndLeaving(user);
@@ -343,16 +324,6 @@ void SaveAsActiveUser(void (*save)(LocalUser&)) {
 
 } // namespace
 
-void EndScene() {
-    if (!Main::IsPrimaryUser()) {
-        return;
-    }
-    SilenceFallingLiquids();
-    WorldWorkers::HideInvasionProgress();
-    SoundEngine::StopTrackedSounds();
-    CaptureManager::Instance().ResetFocus();
-}
-
 void SaveAndQuit() {
     LocalUser& user = Deref(LocalUser::Active);
     SoundEngine::PlaySound(SoundID::MenuClose);
@@ -362,6 +333,7 @@ void SaveAndQuit() {
         TakeGuestsAlong();
     }
     StepOutOfWorld(user.UserIndex == 0);
+    TrySave("the settings", [] { Main::SaveSettings(); });
     ThreadManager::RunForUserCritical([&user, netMode = Main::netMode] { SaveAndQuitCallBack(user, netMode); }, &user);
 }
 
@@ -384,9 +356,10 @@ void saveToonAlone() {
 }
 
 void JustQuit() {
-    ReturnToStatusScreen();
+    EndWorld();
+    Main::menuMode() = MenuID::Status;
     Main::ActivePlayerFileData()->StopPlayTimer();
-    WorldWorkers::StopFastForward();
+    ClearEvents();
     if (Main::LogicClient()) {
         Main::GoToWorldSelect();
         Main::LocalPlayer().position = {};
@@ -399,15 +372,5 @@ void JustQuit() {
 }
 
 } // namespace WorldGen
-
-void Main::LeaveWorld() {
-    mouseLeftRelease() = false;
-    ingameOptionsWindow() = false;
-    GUIWorldRequests::ClosePagesForLeaving();
-    Recipe::FindRecipes(false);
-    WorldGen::TrySave("the settings", [] { SaveSettings(); });
-    WorldGen::SaveAndQuit();
-    GUIWorldRequests::HideVirtualController();
-}
 
 } // namespace sod

@@ -7,7 +7,6 @@
 #include "framework/services/Release.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/entities/WorldFileData.h"
-#include "game/particles/Rain.h"
 #include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
@@ -21,6 +20,7 @@
 #include "game/state/WorldTime.h"
 #include "game/state/requests/WorldRequests.h"
 #include "game/world/tiles/WorldSections.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod {
 namespace WorldFile {
@@ -59,7 +59,11 @@ std::optional<int> Rewrite(std::span<const std::uint8_t> bytes, const std::strin
 
 void renameWorldCallBack(const std::string& newName) {
     const ScopeGuard backToList([] {
-        BetweenUpdates([] { Main::menuMode() = MenuID::WorldSelect; });
+        BetweenUpdates([] {
+            WorldGen::ClearEvents();
+            WorldGen::noMapUpdate = false;
+            Main::menuMode() = MenuID::WorldSelect;
+        });
         QelPlatform::Switch::SetCPUBoostMode(false);
     });
     WorldWorkers::HoldTheGame();
@@ -70,7 +74,6 @@ void renameWorldCallBack(const std::string& newName) {
         Main::worldName = newName;
         SetOngoingToTemps();
         CacheSaveTime();
-        WorldWorkers::HideInvasionProgress();
     });
     if (SaveLocked(_isWorldOnCloud, false, false, false)) {
         BetweenUpdates([&] {
@@ -151,10 +154,7 @@ void RenameWorldCallBack(const std::string& newName, const std::function<void(co
         Main::worldName = newName;
     });
     const bool saved = WorldFile::SaveWorld();
-    WorldFile::BetweenUpdates([] {
-        Rain::ClearRain();
-        WorldWorkers::StopFastForward();
-    });
+    WorldFile::BetweenUpdates(ClearEvents);
     if (saved && callback) {
         callback(newName);
     }

@@ -20,9 +20,9 @@ ManagedThreadPtr serverLoadWorld();
 
 /// Saves the world and everybody in it on this device; then returns to the menus, the primary user with all the others.
 void SaveAndQuit();
-/// Ends what would be heard or shown of the world in the menus and in the next one, however the player leaves. For the
-/// others on a shared screen the scene goes on when a guest leaves.
-void EndScene();
+/// Returns the active user to the menus, and ends what they have open, hear and see of the world: once on every way out
+/// of it, before their character is saved. The others on a shared screen play on when a guest leaves.
+void EndWorld();
 /// Returns to the menus without saving, on the calling thread.
 void JustQuit();
 

@@ -8,8 +8,6 @@
 #include "game/state/GameplayUpdates.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
-#include "game/state/WorldTime.h"
-#include "game/time/WorldClock.h"
 
 namespace sod::WorldWorkers {
 
@@ -27,19 +25,6 @@ void HoldTheGame() {
 bool LoadActiveWorld() {
     WorldFile::LoadWorld(Deref(Main::ActiveWorldFileData).IsCloudSave);
     return !WorldGen::loadFailed && WorldGen::loadSuccess;
-}
-
-void HideInvasionProgress() {
-    Main::invasionProgress = -1;
-    Main::invasionProgressDisplayLeft = 0;
-    Main::invasionProgressAlpha = 0;
-    Main::invasionProgressIcon = 0;
-}
-
-void StopFastForward() {
-    Main::fastForwardTimeToDawn = false;
-    Main::fastForwardTimeToDusk = false;
-    Main::UpdateTimeRate();
 }
 
 } // namespace sod::WorldWorkers

@@ -13,9 +13,6 @@ void OnMainThreadAs(LocalUser& user, const std::function<void()>& step);
 void HoldTheGame();
 /// One attempt; true if it succeeded.
 bool LoadActiveWorld();
-void HideInvasionProgress();
-/// Ends the haste of a sundial or a moondial.
-void StopFastForward();
 
 } // namespace WorldWorkers
 

@@ -16,8 +16,6 @@ void ResetTraffic();
 
 /// Has the user type the server's password.
 void AskForPassword();
-/// Closes the settings, popups and conversations that lay over a game, as it has ended.
-void CloseWindows();
 void OpenChestPage();
 void OpenDisplayDollPage();
 void OpenHatRackPage();

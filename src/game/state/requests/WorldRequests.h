@@ -13,9 +13,8 @@ void CheckMemoryForLargeWorld(std::function<void()> continueAction);
 
 /// Takes journey mode's duplication page off the page icons.
 void CloseDuplication();
-/// Closes the pages, the settings and the pause menu.
-void ClosePagesForLeaving();
-void HideVirtualController();
+/// Closes whatever the user has open over the world, and drops what they have not applied.
+void CloseInterface();
 /// Selects a world that has just been made.
 void ShowInWorldList(const WorldFileData& world);
 /// Has the list of worlds show `Main::statusText`.

@@ -8,6 +8,8 @@ void setWorldSize();
 int GetWorldSize();
 /// Allocates the tile store, the section table and the map for the world's size.
 void SetWorldSizeOnMainThread();
+/// Ends what befalls the current world, once it has been saved: the menus have a sky of their own.
+void ClearEvents();
 /// Forgets everything about the current world. On a worker it waits for the main thread.
 void clearWorld();
 

@@ -60,10 +60,6 @@ void AmbientSky::Update(const GameTime&) {
 
 void AmbientSky::Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) {
     constexpr float kDepthScale = 3;
-    if (Main::gameMenu() && Main::netMode == 0 && IsSkyActive(kName)) {
-        _entities.Clear();
-        Leave();
-    }
     for (const auto& [entity, id] : _entities) {
         entity.Draw(spriteBatch, kDepthScale, minDepth, maxDepth);
     }

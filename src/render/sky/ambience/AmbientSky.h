@@ -14,7 +14,10 @@ class AmbientSky final : public CustomSky {
 public:
     void Activate(Vector2, const EffectArguments&) override { _isActive = true; }
     void Deactivate(const EffectArguments&) override { _isActive = false; }
-    void Reset() override {}
+    void Reset() override {
+        _entities.Clear();
+        _isActive = false;
+    }
     bool IsActive() const override { return _isActive; }
     void Update(const GameTime& gameTime) override;
     void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override;

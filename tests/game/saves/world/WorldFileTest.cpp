@@ -25,7 +25,6 @@
 #include "game/saves/Company.h"
 #include "game/saves/RestoredSaves.h"
 #include "game/saves/UnsavedFiles.h"
-#include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFormat.h"
@@ -490,10 +489,8 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     Main::gameMenu() = false;
     Main::raining = true;
     Main::mouseItemSource() = Main::LocalPlayer().inventory;
-    Main::LeaveWorld();
+    WorldGen::SaveAndQuit();
     EXPECT_TRUE(Main::gameMenu());
-    // As the screen does that shows how the saving goes.
-    Main::ClearVisualPostProcessEffects();
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::Title);
     EXPECT_TRUE(Main::mouseItemSource().empty()) << "the next character would return an item to the last one's pack";
@@ -540,7 +537,7 @@ TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
     Main::ActiveWorldFileData->UpdatePath(nowhere);
     Main::gameMenu() = false;
     const Log::Capture log;
-    Main::LeaveWorld();
+    WorldGen::SaveAndQuit();
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::Error);
     EXPECT_NE(Main::statusText.Value().find(path), std::string::npos);
@@ -550,7 +547,7 @@ TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
     EXPECT_FALSE(UnsavedFiles::Any()) << "there would be no way out";
     EXPECT_TRUE(UnsavedFiles::AnyLost());
     Main::gameMenu() = false;
-    Main::LeaveWorld();
+    WorldGen::SaveAndQuit();
     RunUntilWorkersEnd();
     std::filesystem::remove(path);
     // Told to end by the system, the game waits for nobody to go back.
