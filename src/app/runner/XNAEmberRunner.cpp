@@ -11,6 +11,7 @@
 #include "engine/input/Input.h"
 #include "framework/content/ThreadContentRequest.h"
 #include "framework/graphics/TextureAtlasDB.h"
+#include "framework/input/Keyboard.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/OpenSaves.h"
@@ -149,6 +150,7 @@ void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
 void XNAEmberRunner::ExecuteFrame(float timeDelta) {
     _frame++;
     KeyboardInput::Update();
+    Keyboard::Update();
     ThreadContentRequest::UpdatingLoading();
     Deref(ControllerDeviceManager::Instance()).UpdateConnectedControllers(timeDelta, false);
     UserManagement::LookForNewUsers();

@@ -44,7 +44,9 @@ inline bool keyboardActive = false;
 /// Keeps the Return or Escape that closed a text keyboard out of the scan until it is let go.
 inline bool IgnoreEnterUntilClear = false;
 
-/// Scans the keyboard. The state returned holds only the keys given to `SetKeys`, not those scanned.
+/// Scans the keyboard, once a frame.
+void Update();
+/// Holds only the keys given to `SetKeys`, not those scanned.
 KeyboardState GetState();
 void SetKeys(List<Keys> keys);
 

@@ -21,8 +21,11 @@ void FramePacer::Restart() {
 }
 
 TimeSpan FramePacer::BeginFrame() {
-    if (highFrameRate) {
-        Clock::SleepUntil(_lastUpdate + kTick);
+    if (highFrameRate || updateModeVariable) {
+        const TimeSpan due = _lastUpdate + kTick;
+        // The wait says nothing of how fast the display is.
+        updateTimeStart += Max(due - Clock::Now(), TimeSpan::Zero);
+        Clock::SleepUntil(due);
     }
     const TimeSpan now = Clock::Now();
     MeasureFrameRate(now);

@@ -13,7 +13,8 @@ public:
     /// Counts game time from now.
     void Restart();
 
-    /// Counts a frame and returns its time. On a fast display it first sleeps until a tick is due.
+    /// Counts a frame and returns its time. If it comes too soon, it first sleeps until a tick is due: whatever is
+    /// pressed for only one frame is read in ticks.
     TimeSpan BeginFrame();
     /// Leaves exactly one tick due if told to, after a stall, or on a display that runs at about sixty frames a second,
     /// where following the clock's jitter would give frames of no tick and of two.

@@ -25,6 +25,7 @@
 #include "interface/overlays/BigProgressBarSystem.h"
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/LayerBodies.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -52,11 +53,12 @@ void FadeInvasionPanel() {
     if (Main::invasionProgressMode() == WhileNear && Main::invasionProgressNearInvasion()) {
         ticksLeft = Max(ticksLeft, 160);
     }
-    if (!Main::gamePaused && ticksLeft > 0) {
-        ticksLeft--;
+    if (!Main::gamePaused) {
+        ticksLeft = Max(ticksLeft - Main::ticksInFrame, 0);
     }
 
-    Main::invasionProgressAlpha = Clamp(Main::invasionProgressAlpha + (ticksLeft > 0 ? 0.05f : -0.05f), 0.0f, 1.0f);
+    const float step = 0.05f * ToFloat(Main::ticksInFrame);
+    Main::invasionProgressAlpha = Clamp(Main::invasionProgressAlpha + (ticksLeft > 0 ? step : -step), 0.0f, 1.0f);
     if (Main::invasionProgressMode() == Never) {
         ticksLeft = 0;
         Main::invasionProgressAlpha = 0;

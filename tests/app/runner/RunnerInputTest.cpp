@@ -1,4 +1,5 @@
 #include "content/assets/AssetInitializer.h"
+#include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
 #include "framework/input/Keyboard.h"
 #include "framework/input/Mouse.h"
@@ -70,12 +71,25 @@ TEST_F(RunnerInput, TheTouchLockBeatsTheMouseAndShowsItsPointer) {
 TEST_F(RunnerInput, OnAPhoneOnlyKeysOtherThanTheBackButtonRevealAKeyboard) {
     const ScopedValue phone(engine::Input::mousePresent, false);
     for (const auto& [key, reveals] : {std::pair(KeyCode::Escape, false), std::pair(KeyCode::A, true)}) {
-        Keyboard::GetState();
+        game.Step();
         Feed::Key(key, true);
         game.Step();
-        Keyboard::GetState();
         EXPECT_EQ(Keyboard::keyboardActive, reveals);
     }
+}
+
+TEST_F(RunnerInput, AKeyTakesOverFromAPadInTheFrameOfItsPress) {
+    const auto pad = engine::Gamepads::Attach({});
+    const ScopeGuard detach([&] { engine::Gamepads::Detach(pad); });
+    pad->Button(engine::PadButton::South) = true;
+    game.Step(4);
+    pad->Button(engine::PadButton::South) = false;
+    game.Step(4);
+    ASSERT_EQ(Runner::PrimaryInputMode(), ForcedInputMode::Controller);
+
+    Feed::Key(KeyCode::D, true);
+    game.Step();
+    EXPECT_EQ(Runner::PrimaryInputMode(), ForcedInputMode::KeyboardMouse);
 }
 
 TEST_F(RunnerInput, TheWheelCountsAtMostOneNotchAFrameAndKeepsFractions) {

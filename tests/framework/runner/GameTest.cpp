@@ -13,7 +13,7 @@ TimeSpan Milliseconds(double count) {
     return TimeSpan::FromMilliseconds(count);
 }
 
-TEST(GamePacing, EveryDisplayGetsSixtyUpdatesASecond) {
+TEST(GamePacing, EveryDisplayGetsSixtyUpdatesASecondAndNoFrameWithoutOne) {
     for (const int frameRate : {20, 30, 60, 65, 120}) {
         RunningGame game;
         const TimeSpan end = Clock::Now() + TimeSpan::FromSeconds(5);
@@ -21,7 +21,7 @@ TEST(GamePacing, EveryDisplayGetsSixtyUpdatesASecond) {
             game.Step(1, TimeSpan::FromSeconds(1.0 / frameRate));
         }
         EXPECT_NEAR(game.Probe().updates, 300, 3) << frameRate;
-        EXPECT_NEAR(game.Probe().draws, frameRate < 67 ? frameRate * 5 : 360, 3) << frameRate;
+        EXPECT_NEAR(game.Probe().draws, Min(frameRate, 60) * 5, 3) << frameRate;
     }
 }
 

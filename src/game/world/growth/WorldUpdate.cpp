@@ -62,9 +62,8 @@ void ChooseWhomToHouse() {
     }
 }
 
-/// True on the ticks when empty cells are tried as homes.
-bool AdvanceHousing() {
-    spawnDelay = Main::invasionType > 0 || Main::eclipse ? 0 : spawnDelay + 1;
+/// Whether empty cells are to be tried as homes, which happens every 20 ticks.
+bool IsHousingDue() {
     if (spawnDelay < 20) {
         return false;
     }
@@ -183,11 +182,13 @@ void UpdateWorld() {
     if (rate == 0) {
         return;
     }
-    const bool checkNPCSpawns = AdvanceHousing();
-    // A frame that catches up on several ticks grows only once.
+    spawnDelay = Main::invasionType > 0 || Main::eclipse ? 0 : spawnDelay + 1;
+    // A frame that catches up on several ticks grows only once. Whatever falls due in the others waits for the next
+    // one.
     if (std::exchange(lastFrame, XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
         return;
     }
+    const bool checkNPCSpawns = IsHousingDue();
     // A guest's world grows as its host says.
     if (Main::LogicHost()) {
         UpdateSurfaceCells(rate, checkNPCSpawns);

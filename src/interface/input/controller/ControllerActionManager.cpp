@@ -133,7 +133,6 @@ void ControllerActionManager::HearFreshPresses() {
     const auto wasHeld = [this](const Entry& entry) {
         switch (entry.MappingType) {
         case Entry::Kind::InputKey:
-            // The press with which they turned to the keys came in the last frame.
             return Keyboard::LastEmberKeys.Contains(entry.InputKey);
         case Entry::Kind::Button:
             return _controller && _controller->PreviousKeyState_[entry.Button];

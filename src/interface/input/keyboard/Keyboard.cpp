@@ -2,7 +2,6 @@
 
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
-#include "framework/platform/users/LocalUser.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/overlays/TextInput.h"
@@ -58,13 +57,16 @@ bool Scan() {
 
 } // namespace
 
-KeyboardState GetState() {
-    const bool otherThanEscape = !Main::AreKeysForWriting() && Deref(LocalUser::Active).UserIndex == 0 && Scan();
+void Update() {
+    const bool otherThanEscape = !Main::AreKeysForWriting() && Scan();
     // On a phone, Escape is the device's back button and says nothing of a keyboard.
     const bool backButtonOnly =
         !otherThanEscape && QelPlatform::IsCurrentPlatform(QelPlatformType::Android) && !DeviceKind::IsDesktop();
     keyboardActive = !QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) &&
                      EmberKeys.Count() != LastEmberKeys.Count() && !backButtonOnly;
+}
+
+KeyboardState GetState() {
     return KeyboardState(_keys);
 }
 

@@ -5,6 +5,7 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/npc/town/TownSpawning.h"
@@ -133,6 +134,7 @@ TEST_F(HousingTest, WhoeverCannotBeHousedLeavesTheOthersTheirTurn) {
     other.Build();
     Main::desiredWorldTilesUpdateRate = 1;
     for (int tick = 0; tick < 200; tick++) {
+        XNAEmberRunner::_frame++;
         WorldGen::UpdateWorld();
         for (const House& where : {house, other}) {
             WorldGen::TrySpawningTownNPC(where.inside().X, where.inside().Y);
@@ -141,6 +143,17 @@ TEST_F(HousingTest, WhoeverCannotBeHousedLeavesTheOthersTheirTurn) {
     EXPECT_TRUE(truffle.homeless);
     EXPECT_FALSE(merchant.homeless);
     EXPECT_FALSE(nurse.homeless);
+}
+
+TEST_F(HousingTest, AResidentMovesInAtThirtyFramesASecondToo) {
+    const NPC& merchant = Resident(NPCID::Merchant);
+    Main::desiredWorldTilesUpdateRate = 24;
+    for (int tick = 0; tick < 20000 && merchant.homeless; tick++) {
+        // Every 20th tick is the second one of its frame.
+        XNAEmberRunner::_frame += tick % 2 == 0;
+        WorldGen::UpdateWorld();
+    }
+    EXPECT_FALSE(merchant.homeless);
 }
 
 TEST_F(HousingTest, WhoeverWasWelcomeInTheLastWorldDoesNotComeAlong) {
