@@ -63,6 +63,12 @@ ControllerDevice* HotbarController() {
     return Hud::KeyboardEnabled() ? nullptr : Hud::ActiveController();
 }
 
+/// A pad's button may turn out to be meant as a modifier, and counts as it comes up. A key counts as it goes down, so
+/// that a click right behind it uses what it has chosen.
+bool IsChosen(ControllerActionButton* action, ControllerDevice* controller) {
+    return controller != nullptr ? action->GetButtonUp(controller) : action->GetButtonDown(nullptr);
+}
+
 template <class Action>
 Action* Offer(Action* action, const char* labelKey) {
     Gui().GUIControlsBanner->AddAction(ActionSource::World, action, Language::GetText(labelKey).Value());
@@ -141,9 +147,9 @@ void GUIHotbar::UpdateHotbarNavigation() {
 
     menuTogglePressed = axis->Active(controller);
     if (!menuTogglePressed) {
-        if (next->GetButtonUp(controller)) {
+        if (IsChosen(next, controller)) {
             NextItem();
-        } else if (previous->GetButtonUp(controller)) {
+        } else if (IsChosen(previous, controller)) {
             PreviousItem();
         }
         hotbarActive = false;
@@ -168,7 +174,7 @@ void GUIHotbar::UpdateHotbarKeybinds() {
     ControllerDevice* controller = HotbarController();
     const GUIControllerMappings& mappings = *Gui().GUIControllerMappings;
     for (int slot = 0; const SlotKey& key : kSlotKeys) {
-        if (Offer(mappings.*key.action, key.label)->GetButtonUp(controller)) {
+        if (IsChosen(Offer(mappings.*key.action, key.label), controller)) {
             SetItem(slot);
         }
         slot++;

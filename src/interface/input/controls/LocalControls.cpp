@@ -49,8 +49,7 @@ bool TakePress(bool control, bool& release) {
     return std::exchange(release, !control) && control;
 }
 
-/// The virtual controls that were held in the last tick. Theirs change from frame to frame, which may have several
-/// ticks or none.
+/// The virtual controls that were held in the last tick. Theirs change from frame to frame, which may have several.
 PerUser<EnumArray<Control, bool>> heldBefore;
 
 bool TakePress(const GUIVirtualInputController& pad, Control control) {
@@ -229,6 +228,12 @@ void ForceReuse(Player& player) {
     }
 }
 
+/// A slot that has just been chosen is in hand from this tick on, unless something is still in use.
+int SlotInHand(const Player& player) {
+    const bool isIdle = player.itemAnimation == 0 && player.ItemTimeIsZero() && player.reuseDelay == 0;
+    return isIdle && player.changeItem >= 0 ? player.changeItem : player.selectedItem;
+}
+
 /// A press uses only the item that it began with.
 void GateItemUse(Player& player) {
     if (!player.controlUseItem) {
@@ -239,7 +244,7 @@ void GateItemUse(Player& player) {
     }
     constexpr int kAnyItem = -10000;
     const bool autoSelects = GUIInstance::Active->GUIVirtualInputController->Pressed[Control::AutoSelect];
-    const int useKey = autoSelects ? kAnyItem : player.HeldItem().type;
+    const int useKey = autoSelects ? kAnyItem : player.inventory[SlotInHand(player)].type;
     if (player.InitialItemUsing == 0) {
         player.InitialItemUsing = ToShort(useKey);
     } else if (player.InitialItemUsing != useKey && player.InitialItemUsing != kAnyItem) {
