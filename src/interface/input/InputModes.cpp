@@ -4,6 +4,7 @@
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/ThreadManager.h"
@@ -15,6 +16,7 @@
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/overlays/ItemTooltip.h"
@@ -56,12 +58,19 @@ bool HasController() {
     return ControllerActionManager::Instance->HasController();
 }
 
+/// A pad that is pulled out takes its lock along, and may be back before anybody has looked.
+bool HasLostController() {
+    return !HasController() || (kOnMobile && !XNAEmberRunner::ControllerModeLocked());
+}
+
 bool IsControllerInUse() {
     return HasController() && ControllerActionManager::Instance->IsControllerActive();
 }
 
+/// The fingers are the first user's, and the others play on beside them. One of them also presses a phone's back key.
 bool IsScreenTouched() {
-    return CursorManager::Instance->GetRealTouchCount() > 0;
+    const bool backKey = DeviceKind::IsHandheld() && KeyboardInput::GetKeyUp(KeyCode::Escape);
+    return Main::IsPrimaryUser() && (backKey || CursorManager::Instance->GetRealTouchCount() > 0);
 }
 
 bool HasCursors() {
@@ -70,6 +79,7 @@ bool HasCursors() {
 
 void EnterControllerMode() {
     InControllerMode() = true;
+    ControllerActionManager::Instance->HearFreshPresses();
     if (ControllerDevice* pad = ControllerActionManager::Instance->ActiveController()) {
         pad->ProlongPresses();
     }
@@ -95,7 +105,6 @@ void StayOnKeyboardUnlessDisplaced() {
     }
     if (IsControllerInUse()) {
         KeyboardMappings().SetKeyboardEnabled(false);
-        ControllerActionManager::Instance->HearFreshPresses();
         EnterControllerMode();
         Navigation().Activate();
     } else if (IsScreenTouched()) {
@@ -171,7 +180,7 @@ void XNAEmberRunner::DetectInputMode(int userPosition) {
         StayOnKeyboardUnlessDisplaced();
     } else if (!InControllerMode()) {
         TryEnterControllerMode();
-    } else if (!HasController() || IsScreenTouched()) {
+    } else if (HasLostController() || IsScreenTouched()) {
         switchNextFrame = false;
         InControllerMode() = false;
         // Without a touch screen there would be nothing to press the touch controls with.

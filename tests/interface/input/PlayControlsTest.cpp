@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
+#include "framework/platform/DeviceKind.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/FileUtilities.h"
@@ -117,6 +118,17 @@ TEST_F(PlayControls, PadTakesOverAndLetsGoWhenUnplugged) {
     engine::Gamepads::Detach(std::exchange(pad, nullptr));
     Step();
     EXPECT_EQ(std::ranges::count(controls.Pressed, true), 0);
+}
+
+TEST_F(PlayControls, APadEndsTheTouchModeOfADeviceWithoutATouchScreen) {
+    for (const bool hasTouchScreen : {true, false}) {
+        const ScopedValue touched(DeviceKind::screenWasTouched, hasTouchScreen);
+        XNAEmberRunner::SetMobileTouchLocked(true);
+        TakeUpPad();
+        EXPECT_EQ(ControllerActionManager::AnyControllerConnected(), !hasTouchScreen);
+        engine::Gamepads::Detach(std::exchange(pad, nullptr));
+        Step();
+    }
 }
 
 TEST_F(PlayControls, AShoulderIsATapOrAModifierButNotBoth) {

@@ -151,7 +151,8 @@ bool Ask(ControllerActionButton* action, ControllerDevice* device, Query query) 
                 return answer == Answer::Yes;
             }
         }
-        if (device != nullptr && (!action->Enabled || query != Query::Held)) {
+        // A phone's keys count beside its touch controls, though a pad may be plugged in as well.
+        if (device != nullptr && !KeyboardInUse() && (!action->Enabled || query != Query::Held)) {
             return false;
         }
     }

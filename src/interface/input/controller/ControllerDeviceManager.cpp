@@ -1,6 +1,7 @@
 #include "interface/input/controller/ControllerDeviceManager.h"
 
 #include "engine/input/Gamepads.h"
+#include "framework/platform/DeviceKind.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -14,6 +15,11 @@ std::shared_ptr<ControllerDevice> KnownOrNew(const ControllerDeviceManager::Devi
                                              const std::shared_ptr<engine::Gamepad>& pad) {
     const int index = known.FindIndex([&pad](const auto& device) { return device->Device == pad; });
     return index >= 0 ? known[index] : std::make_shared<ControllerDevice>(pad);
+}
+
+/// Whoever has none, as at a desktop's screen or beside the first user, could not end the touch mode again.
+bool HasFingers(const LocalUser* user) {
+    return DeviceKind::HasTouchScreen() && (user == nullptr || user->UserIndex == 0);
 }
 
 } // namespace
@@ -56,9 +62,10 @@ void ControllerDeviceManager::UpdateDevices(float elapsedTime) {
         if (owner != nullptr) {
             owner->LoadState();
         }
-        if (XNAEmberRunner::TouchModeLocked()) {
+        if (XNAEmberRunner::TouchModeLocked() && HasFingers(owner)) {
             device->ResetState();
         } else if (device->Update(elapsedTime)) {
+            XNAEmberRunner::SetMobileTouchLocked(false);
             ActiveControllers.Add(device);
         }
         if (owner != nullptr && ScreenKeys::Take(*device)) {
