@@ -116,6 +116,11 @@ Vector2 FullSize(bool inventory) {
     return inventory ? sizes.InventoryPageSize_Console : sizes.GeneralPageSize_Console;
 }
 
+/// These never have more columns than others when collapsed.
+bool IsNarrow(PageCategory page) {
+    return page == PageCategory::DisplayDoll || page == PageCategory::HatRack;
+}
+
 } // namespace
 
 bool GUIPageIconGrouping::CanCollapse(PageCategory category) {
@@ -243,7 +248,7 @@ Rectangle GUIPageIconGrouping::GetRegion() {
         size.X = touch && shown == Category::None ? kPageCellPitch : size.X;
     } else if (shown == Category::None && !Gui().GUIInterfaceEdit->Enabled) {
         size = {ToFloat(kPageCellPitch), collapsedSize.Y};
-    } else if (CanCollapse(shown) && IsCollapsed(shown)) {
+    } else if ((CanCollapse(shown) && IsCollapsed(shown)) || IsNarrow(shown)) {
         size = collapsedSize;
     }
     return RegionOfSize(size);

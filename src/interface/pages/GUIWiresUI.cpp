@@ -67,10 +67,6 @@ int ToolCount() {
     return ToInt(std::size(kTools)) - (DrawToolAllowActuators() ? 0 : 1);
 }
 
-Vector2 TouchOffset() {
-    return Icons().DisplayTouchOptions() ? WireUI_Layout::Instance().TouchPanelOffset : Vector2::Zero;
-}
-
 Vector2 ButtonSize() {
     return GUITransactionButton::GetRegion(WireUI_Layout::Instance().PlacementBacking).Size();
 }
@@ -105,7 +101,8 @@ void GUIWiresUI::Open() {
     const VirtualControlsHardwareConfigurationMapping_Layout* slot = nullptr;
     const Vector2 position =
         Icons().DisplayTouchOptions()
-            ? Gui().GUIVirtualInputController->GetPressedControlPosition(TouchAction::Interact, slot)
+            ? Gui().GUIVirtualInputController->GetPressedControlPosition(TouchAction::Interact, slot) +
+                  WireUI_Layout::Instance().TouchPanelOffset
             : WorldCursorOnScreen();
     PopupPosition = ClampPositionToScreen(position);
     Intercept([this](Vector2 point) { return IsOver(point); });
@@ -113,12 +110,8 @@ void GUIWiresUI::Open() {
 
 Rectangle GUIWiresUI::CalculateRegion() const {
     const WireUI_Layout& layout = WireUI_Layout::Instance();
-    Rectangle region =
-        WithMargins(GUIItemGrid::CalculateRegion(layout.ToolOptions, UniformScale(1), ButtonSize(), ToolCount()),
-                    layout.BackingTLOffset, layout.BackingBROffset);
-    region.X += ToInt(TouchOffset().X);
-    region.Y += ToInt(TouchOffset().Y);
-    return region;
+    return WithMargins(GUIItemGrid::CalculateRegion(layout.ToolOptions, UniformScale(1), ButtonSize(), ToolCount()),
+                       layout.BackingTLOffset, layout.BackingBROffset);
 }
 
 Vector2 GUIWiresUI::ClampPositionToScreen(Vector2 position) {
@@ -131,8 +124,8 @@ Vector2 GUIWiresUI::ClampPositionToScreen(Vector2 position) {
         GUIQuickActionButton::GetIconFrame(GUIQuickActionButton::Action::Interact, icon, frame);
         if (region.Y < frame.Height) {
             // There is no room above the button that opened it.
-            shift.Y =
-                ToFloat(region.Height + frame.Height) - TouchOffset().Y - WireUI_Layout::Instance().BackingTLOffset.Y;
+            const WireUI_Layout& layout = WireUI_Layout::Instance();
+            shift.Y = ToFloat(region.Height + frame.Height) - layout.TouchPanelOffset.Y - layout.BackingTLOffset.Y;
         }
     }
     return position + shift;
@@ -198,7 +191,7 @@ void GUIWiresUI::ItemDraw(int index, Vector2 position) {
         frame = {0, 0, 32, 32};
     }
 
-    ControlAnchor::SetGridItemRegion(TruncatedRectangle(position + TouchOffset(), ButtonSize()));
+    ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, ButtonSize()));
     if (GUITransactionButton::Draw(button, sheet, frame, "", false, ButtonScales[index], std::nullopt,
                                    index == kCutterSlot || IsOn(tool.mode), PadActive()) == InputState::Clicked) {
         Toggle(tool.mode);
