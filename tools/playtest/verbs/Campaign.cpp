@@ -473,17 +473,24 @@ bool CanDrop(const NPC& npc, const List<int>& items) {
     });
 }
 
-/// How much ground there is just out of sight for creatures to turn up on.
+/// A dungeon's bricks lie about in the caves around it, too.
+bool IsInDungeon(Point feet) {
+    return Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()];
+}
+
+/// How much ground there is just out of sight for creatures to turn up on. In a dungeon they keep to it.
 int RoomForOthers(Point feet) {
     constexpr int kSight = 62;
     constexpr int kFarthest = 82;
     constexpr int kRows = 25;
+    const bool inDungeon = IsInDungeon(feet);
     int room = 0;
     for (int aside = kSight; aside < kFarthest; aside++) {
         for (const int x : {feet.X - aside, feet.X + aside}) {
             for (int y = feet.Y - kRows; y < feet.Y + kRows; y++) {
                 const bool isFree = !WorldGen::SolidTile(x, y - 1) && !WorldGen::SolidTile(x, y - 3);
-                room += WorldGen::SolidTile(x, y) && isFree && Main::tile(x, y - 1).liquid() == 0 ? 1 : 0;
+                const bool isDry = Main::tile(x, y - 1).liquid() == 0;
+                room += WorldGen::SolidTile(x, y) && isFree && isDry && IsInDungeon({x, y}) == inDungeon ? 1 : 0;
             }
         }
     }
@@ -509,11 +516,6 @@ int GroundAt(Point feet) {
                           : std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; })->first;
 }
 
-/// A dungeon's bricks lie about in the caves around it, too.
-bool IsInDungeon(Point feet) {
-    return Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()];
-}
-
 /// Where somebody lives, nothing dangerous turns up. A slime that is freed in the sky stays to live there.
 bool IsInTown(Point feet) {
     return NearestWhere([feet](const NPC& npc) {
@@ -523,6 +525,7 @@ bool IsInTown(Point feet) {
 }
 
 /// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
+/// A dungeon is alike all the way down, and may begin with a narrow passage.
 std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kMargin = 100;
     constexpr int kStep = 20;
@@ -534,9 +537,10 @@ std::array<Point, 2> HauntsLike(Point lair) {
     // The underworld's dwellers turn up around those who are well below its roof.
     constexpr int kRoof = 40;
     const int highest = lair.Y > Main::UnderworldLayer() ? Main::UnderworldLayer() + kRoof : kMargin / 2;
+    const int lowest = IsInDungeon(lair) ? Main::maxTilesY : lair.Y + kRows;
     std::multimap<int, Point, std::greater<>> places;
     for (int x = kMargin; x < Main::maxTilesX - kMargin; x += kStep) {
-        for (int y = Max(lair.Y - kRows, highest); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
+        for (int y = Max(lair.Y - kRows, highest); y < Min(lowest, Main::maxTilesY - kMargin / 2); y++) {
             if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
                 const std::optional<Point> feet = StandBeside({x, y - 1});
                 if (feet && IsInDungeon(*feet) == IsInDungeon(lair) && !IsInTown(*feet) &&
