@@ -109,7 +109,7 @@ void LoadWorld() {
     if (path.empty()) {
         throw ArgumentException("No world is named. Use -world FILE, and -autocreate 1 to have it made.");
     }
-    if (std::filesystem::is_directory(path)) {
+    if (path.ends_with('/') || std::filesystem::is_directory(path)) {
         throw ArgumentException(path + " is a folder. Name the file of a world.");
     }
     if (!OpenSaves::KeepOnly(std::span(&path, 1))) {
