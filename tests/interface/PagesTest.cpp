@@ -8,9 +8,14 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
+#include "interface/core/GUIInputRegionManager.h"
+#include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettings.h"
+#include "interface/menus/GUISettingsOverlay.h"
 #include "interface/navigation/pages/GUIControllerAmmo.h"
 #include "interface/navigation/pages/GUIControllerCoins.h"
 #include "interface/navigation/pages/GUIControllerCrafting.h"
@@ -20,6 +25,7 @@
 #include "interface/pages/GUIEquipment.h"
 #include "interface/pages/GUIInventoryTransactions.h"
 #include "interface/pages/GUINPCDialogue.h"
+#include "interface/pages/GUIWiresUI.h"
 #include "interface/pages/PageContext.h"
 #include "support/BootedGame.h"
 
@@ -58,6 +64,35 @@ TEST_F(PagesTest, OpeningAChestEndsTheShopAndClosingKeepsTheLastPage) {
     EXPECT_EQ(player.chest, -1);
     Icons().OpenUI(PageCategory::Inventory, PageCategory::None);
     EXPECT_TRUE(Icons().IsPageSelected(PageCategory::Crafting));
+}
+
+TEST_F(PagesTest, NothingStaysOpenInTheMenusAfterAWorld) {
+    constexpr std::pair<const char*, void (*)()> kWindows[] = {
+        {"a chest", [] { Icons().OpenUI(PageCategory::Inventory, PageCategory::Chest); }},
+        {"the camera", [] { CaptureManager::Instance().SetActive(true); }},
+        {"the wires", [] { Gui().GUIWiresUI->PlayerMenuDisplayToggle(); }},
+        {"the settings",
+         [] {
+             Gui().GUISettings->SetVisible(true);
+             Gui().GUISettingsOverlay->GainFocus();
+         }},
+        {"the layout editor",
+         [] {
+             Gui().GUISettings->SetVisible(true);
+             Gui().GUIInterfaceEdit->EditInterfacePositions();
+         }},
+    };
+    for (const auto& [name, open] : kWindows) {
+        Main::gameMenu() = false;
+        open();
+        WorldGen::EndWorld();
+        EXPECT_TRUE(Main::gameMenu());
+        EXPECT_FALSE(Main::playerInventory() || Gui().GUISettings->Visible() || Gui().GUIInterfaceEdit->Enabled)
+            << name;
+        for (int x = 0; x < Main::screenWidth(); x += 40) {
+            ASSERT_FALSE(GUIInputRegionManager::Instance->IsIntercepted({ToFloat(x), 360})) << name;
+        }
+    }
 }
 
 TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {

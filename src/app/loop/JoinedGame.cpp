@@ -109,6 +109,7 @@ void EndJoinedGame() {
     // Also if the world was never entered: it has told of its weather all the same.
     WorldGen::ClearEvents();
     Main::maxNetPlayers = Main::maxPlayers;
+    Main::ServerSideCharacter = false;
     Agreement::Reset();
     Deref(Main::ActivePlayerFileData()).TakeBack();
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();

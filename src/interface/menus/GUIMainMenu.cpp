@@ -38,8 +38,8 @@ namespace {
 /// No button answers while the picture is still darker than this.
 constexpr int kDeafFadeCounter = 90;
 
-void ForgetLastGame() {
-    Main::ServerSideCharacter = false;
+/// Whoever is here has yet to choose how to play.
+void StartOver() {
     Main::menuMultiplayer = false;
     Main::menuServer = false;
     Main::netMode = Main::kSinglePlayer;
@@ -91,7 +91,7 @@ void GUIMainMenu::Draw() {
     Navigation().CurrentNavigationItem = &*_controllerList;
     TutorialLevel::Instance().Enabled = false;
     RestartBatch();
-    ForgetLastGame();
+    StartOver();
     DrawFooter(layout);
     GUIPanel::Draw(layout.Backing);
     AddSelectHint();

@@ -132,8 +132,8 @@ void ClearCounters() {
     Zero(totalX, totalD, tEvil, tBlood, tGood, spawnEye, prioritizedTownNPCType, shadowOrbCount, altarCount);
     SavedOreTiers::Copper = SavedOreTiers::Iron = SavedOreTiers::Silver = SavedOreTiers::Gold = -1;
     SavedOreTiers::Cobalt = SavedOreTiers::Mythril = SavedOreTiers::Adamantite = -1;
-    Zero(GenVars::shimmerPosition, Main::cloudBGActive, Main::hardMode, Main::helpText, Main::BartenderHelpTextIndex,
-         Main::dungeonX, Main::dungeonY);
+    Zero(GenVars::shimmerPosition, Main::hardMode, Main::helpText, Main::BartenderHelpTextIndex, Main::dungeonX,
+         Main::dungeonY);
 }
 
 void ClearDeeds() {
@@ -208,8 +208,8 @@ void ClearEvents() {
     Zero(NPC::MoonLordCountdown, Main::forceHalloweenForToday, Main::forceXMasForToday);
     NPC::RevengeManager.Reset();
     Zero(Main::pumpkinMoon, Main::snowMoon, Main::eclipse, Main::slimeRain, Main::slimeRainTime, Main::slimeWarningTime,
-         Main::raining, Main::maxRaining, Main::sundialCooldown, Main::moondialCooldown, Main::fastForwardTimeToDawn,
-         Main::fastForwardTimeToDusk);
+         Main::raining, Main::maxRaining, Main::cloudBGActive, Main::sundialCooldown, Main::moondialCooldown,
+         Main::fastForwardTimeToDawn, Main::fastForwardTimeToDusk);
     BirthdayParty::WorldClear();
     LanternNight::WorldClear();
     mysticLogsEvent.WorldClear();

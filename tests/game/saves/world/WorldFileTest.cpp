@@ -487,15 +487,25 @@ TEST_F(WorldFileTest, WhatWasFlowingHasComeToRestAndBrokenNothing) {
 
 TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     Main::gameMenu() = false;
-    Main::raining = true;
+    Main::raining = Main::snowMoon = true;
     Main::mouseItemSource() = Main::LocalPlayer().inventory;
+    const Tile torch = Main::tile(60, 60);
+    torch.active(true);
+    torch.type(TileID::Torches);
+    torch.frameX(66);
+    Player& player = Main::LocalPlayer();
+    player.happyFunTorchTime = true;
+    player.unlitTorchX[0] = player.unlitTorchY[0] = 60;
+    player.numberOfTorchAttacksMade = 1;
     WorldGen::SaveAndQuit();
     EXPECT_TRUE(Main::gameMenu());
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::Title);
+    EXPECT_FALSE(Main::raining || Main::snowMoon);
     EXPECT_TRUE(Main::mouseItemSource().empty()) << "the next character would return an item to the last one's pack";
     EXPECT_TRUE(Load());
     EXPECT_TRUE(WorldFile::_tempRaining);
+    EXPECT_EQ(Main::tile(60, 60).frameX(), 0) << "the torch trial is over";
 }
 
 TEST_F(WorldFileTest, ADeathSavesTheWorldWithTheCharacter) {
