@@ -7,8 +7,11 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/saves/Company.h"
 #include "game/saves/world/WorldWorkers.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -48,6 +51,11 @@ void ReturnToMenus() {
                               lobby.previousMenu == MenuModes::Join;
     // Choosing the character again leads to the lobby's first tab.
     Gui().GUIPlayerSelectMenu->RefreshPlayers();
+    if (!Main::ActivePlayerFileData()->Player()) {
+        // They have died for good.
+        Main::menuMode() = MenuModes::PlayerSelect;
+        return;
+    }
     if (typedAddress) {
         lobby.Shutdown();
     } else {
@@ -83,7 +91,8 @@ void GUINetPlayStatusMenu::Draw() {
     const bool cancelled = !stopping && Main::menuMode() != MenuModes::Status &&
                            DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
                                             Language::GetTextValue(MenuText::Cancel), scale2);
-    if (cancelled || EscapeReleased()) {
+    // Whoever is leaving already would cut off what the host has yet to answer.
+    if (cancelled || (EscapeReleased() && !Company::IsLeaving(*LocalUser::Active))) {
         Quit();
     }
 }
