@@ -169,7 +169,6 @@ void Company::Capture() {
         if (user->GameState->gameMenu && !IsLeaving(*user)) {
             continue;
         }
-        _isInWorld = true;
         const UserStateScope asUser(*user->GameState);
         if (const auto entry = user->GameState->ActivePlayerFileData; entry && entry->Player()) {
             _members.push_back({user.get(), CapturedPlayer(entry)});

@@ -21,8 +21,6 @@ public:
 
     /// Takes everybody as they are now, unless that has been done. Between updates.
     void Capture();
-    /// Whether anybody was still in the world.
-    bool IsInWorld() const { return _isInWorld; }
 
     /// Writes the world's file, by the given means, and those of the company.
     void WriteWith(const std::string& worldPath, std::span<const std::uint8_t> world,
@@ -47,7 +45,6 @@ private:
     std::vector<Member> _members;
     std::string _firstUsersFile;
     bool _captured = false;
-    bool _isInWorld = false;
     bool _written = false;
 };
 

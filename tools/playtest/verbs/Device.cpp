@@ -5,11 +5,15 @@
 #include "playtest/Verbs.h"
 
 #include <cstdlib>
+#include <sys/syscall.h>
+#include <thread>
+#include <unistd.h>
 
 namespace sod::playtest {
 namespace {
 
 int seed = 1;
+std::atomic<int> flushMilliseconds = 0;
 
 void RequireNotStarted(const Session& session) {
     if (session.IsStarted()) {
@@ -51,10 +55,15 @@ void RecordSound(Session& session, const Command&) {
     session.RecordSound();
 }
 
+void SlowDisk(Session&, const Command& command) {
+    flushMilliseconds = command.Int(0);
+}
+
 constexpr Verb kVerbs[] = {
     {"screen", "WIDTH HEIGHT [DPI]", SetScreen}, {"mouse", "on|off", SetMouse},
     {"date", "YEAR MONTH DAY", SetDate},         {"seed", "NUMBER", SetSeed},
     {"language", "CODE", SetLanguage},           {"record-sound", "", RecordSound},
+    {"slow-disk", "MILLISECONDS", SlowDisk},
 };
 
 } // namespace
@@ -64,3 +73,9 @@ std::span<const Verb> DeviceVerbs() {
 }
 
 } // namespace sod::playtest
+
+/// Takes the place of the system's own, which all that the game saves goes through.
+extern "C" int fsync(int file) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(sod::playtest::flushMilliseconds));
+    return static_cast<int>(syscall(SYS_fsync, file));
+}

@@ -21,7 +21,10 @@ struct CapturedPlayer {
     std::vector<uint8_t> bytes;
 };
 
-/// Saves the active user's character, if it is in a world, and nothing that goes with it. On a worker.
+// These save the active user's character as it is once no other save is under way. On a worker.
+/// With all that goes with it, if it is in a world or leaves it with this save.
+void SaveCharacterInPlay(bool leaving);
+/// Nothing that goes with it, if it is in a world.
 void SaveCharacterAlone();
 
 /// The same at once, on the main thread. It outlives the program's end, but not yet a power cut: the backup stays as it

@@ -123,6 +123,32 @@ bool IsKeptByUs(const PlayerFileData& playerFile) {
     return !Main::ServerSideCharacter && !playerFile.IsInOthersHands;
 }
 
+void SaveWithCompanions(PlayerFileData& playerFile, bool withMap, bool forceSave) {
+    try {
+        const Player* player = playerFile.Player().get();
+        if (player != nullptr && player->loadStatus != PlayerLoadStatus::Ok) {
+            throw IOException(playerFile.Path + " was not loaded, so it is not overwritten");
+        }
+        UpdateOldMobilePath(playerFile);
+        {
+            // The character comes first, to be as it was when its world was saved: the others take their time. They are
+            // saved even if it could not be.
+            const ScopeGuard thenTheOthers([&] { SaveCompanions(playerFile, withMap, forceSave); });
+            if (!IsKeptByUs(playerFile)) {
+                Log::Message("Serverside characters enabled, saving disabled.");
+                return;
+            }
+            InternalSavePlayerFile(playerFile);
+        }
+        if (playerFile.IsErased()) {
+            playerFile.EraseForGood();
+        }
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+        throw;
+    }
+}
+
 void WriteLocked(const CapturedPlayer& character) {
     if (!character.bytes.empty()) {
         WritePlayerFile(*character.entry, character.bytes);
@@ -149,6 +175,20 @@ void CapturedPlayer::Write() const {
 void CapturedPlayer::SaveCompanions(bool forceSave) const {
     const std::unique_lock lock = LockSaving();
     sod::SaveCompanions(*entry, true, forceSave);
+}
+
+void SaveCharacterInPlay(bool leaving) {
+    const std::unique_lock lock = LockSaving();
+    std::shared_ptr<PlayerFileData> entry;
+    WorldFile::BetweenUpdates([&] {
+        // A death for good may have taken it away.
+        if (const auto& active = Main::ActivePlayerFileData(); (leaving || !Main::gameMenu()) && active->Player()) {
+            entry = active;
+        }
+    });
+    if (entry) {
+        SaveWithCompanions(*entry, true, leaving);
+    }
 }
 
 void SaveCharacterAlone() {
@@ -193,29 +233,7 @@ bool TrySavingCharacterAtOnce() {
 
 void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
     const std::unique_lock lock = LockSaving();
-    try {
-        const Player* player = playerFile.Player().get();
-        if (player != nullptr && player->loadStatus != PlayerLoadStatus::Ok) {
-            throw IOException(playerFile.Path + " was not loaded, so it is not overwritten");
-        }
-        UpdateOldMobilePath(playerFile);
-        {
-            // The character comes first, to be as it was when its world was saved: the others take their time. They are
-            // saved even if it could not be.
-            const ScopeGuard thenTheOthers([&] { SaveCompanions(playerFile, !skipMapSave, forceSave); });
-            if (!IsKeptByUs(playerFile)) {
-                Log::Message("Serverside characters enabled, saving disabled.");
-                return;
-            }
-            InternalSavePlayerFile(playerFile);
-        }
-        if (playerFile.IsErased()) {
-            playerFile.EraseForGood();
-        }
-    } catch (const std::exception& error) {
-        Log::Error("{}", error.what());
-        throw;
-    }
+    SaveWithCompanions(playerFile, !skipMapSave, forceSave);
 }
 
 } // namespace sod

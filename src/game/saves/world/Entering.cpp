@@ -234,7 +234,15 @@ void joinLocalWorldCallBack(LocalUser& user) {
         Main::Map().Load();
     }
     WaitForMap();
-    WorldWorkers::OnMainThreadAs(user, [&user] { FinaliseOnMainThread(user); });
+    WorldWorkers::OnMainThreadAs(user, [&user] {
+        if (Deref(UserManagement::PrimaryPlayer).GameState->gameMenu) {
+            // The world has been left, and so must be whoever was still on the way.
+            noMapUpdate = false;
+            Main::menuMode() = MenuID::Title;
+        } else {
+            FinaliseOnMainThread(user);
+        }
+    });
 }
 
 /// Whoever was a guest before still has the slot that the server gave them.

@@ -25,6 +25,7 @@
 #include "game/saves/Company.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/UnsavedFiles.h"
+#include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
@@ -41,6 +42,9 @@
 namespace sod {
 namespace WorldGen {
 namespace {
+
+/// Held for a whole save of those who share the screen, with all that goes with it. None outlasts the world.
+std::mutex companyLock;
 
 /// One save that fails must not cost the others. Gives what to tell the player then.
 std::string TrySave(const char* what, const std::function<void()>& save) {
@@ -62,17 +66,10 @@ void SavePendingSettings(LocalUser& user) {
     }
 }
 
-std::string SaveCharacter(bool forceSave) {
-    std::string failure;
-    // A death for good may take it away in any update.
-    std::shared_ptr<PlayerFileData> entry;
-    WorldFile::BetweenUpdates([&entry] { entry = Main::ActivePlayerFileData(); });
-    if (entry->Player()) {
-        SavingPlayer = true;
-        failure = TrySave("the character", [&] { Player::SavePlayer(*entry, false, forceSave); });
-        SavingPlayer = false;
-    }
-    return failure;
+std::string SaveCharacter(bool leaving) {
+    SavingPlayer = true;
+    const ScopeGuard done([] { SavingPlayer = false; });
+    return TrySave("the character", [leaving] { SaveCharacterInPlay(leaving); });
 }
 
 /// While there is still time to make room on the disk.
@@ -155,6 +152,7 @@ void SaveCompanions(LocalUser& user, const Company& company, bool forceSave) {
 
 /// The primary user takes the world and everybody in it along.
 std::string CloseWorld(LocalUser& user, int netMode) {
+    const std::scoped_lock lock(companyLock);
     Company company;
     if (netMode != Main::kSinglePlayer) {
         WorldFile::BetweenUpdates(Agreement::BeginLastSave);
@@ -166,7 +164,12 @@ std::string CloseWorld(LocalUser& user, int netMode) {
         ShutDownServer();
     }
     SaveCompanions(user, company, true);
-    WorldWorkers::OnMainThreadAs(user, [] { SoundEngine::PlaySound(SoundID::MenuOpen); });
+    WorldWorkers::OnMainThreadAs(user, [] {
+        for (const std::shared_ptr<LocalUser>& saved : UserManagement::LocalUsers) {
+            Company::EndLeaving(*saved);
+        }
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+    });
     return failure;
 }
 
@@ -174,19 +177,21 @@ std::string CloseWorld(LocalUser& user, int netMode) {
 std::string SaveGuest(LocalUser& user) {
     const LocalUser& primary = Deref(UserManagement::PrimaryPlayer);
     std::string failure;
-    while (Company::IsLeaving(user) && failure.empty()) {
-        if (Company::IsLeaving(primary)) {
-            MainThreadExecution::WaitAMoment();
-            continue;
-        }
-        Company company;
-        failure = SaveTogether(company, false);
-        if (company.IsWritten()) {
-            SaveCompanions(user, company, false);
+    while (Company::IsLeaving(user)) {
+        MainThreadExecution::WaitAMoment();
+        const std::scoped_lock lock(companyLock);
+        if (Company::IsLeaving(user) && !Company::IsLeaving(primary)) {
+            Company company;
+            failure = SaveTogether(company, false);
+            if (failure.empty()) {
+                SaveCompanions(user, company, false);
+            } else {
+                // There may still be room for the character.
+                SaveCharacter(true);
+            }
             Company::EndLeaving(user);
         }
     }
-    Company::EndLeaving(user);
     return failure;
 }
 
@@ -298,6 +303,10 @@ void SaveWhilePlaying(const std::function<void()>& onceSaved) {
         failure = TrySave("the world", [&isSaved] { isSaved = WorldFile::SaveWorld(); });
     } else {
         SavePendingSettings(user);
+        const std::scoped_lock lock(companyLock);
+        if (Main::gameMenu()) {
+            return;
+        }
         Company company;
         failure = SaveTogether(company, false);
         WarnInWorld(user, failure);

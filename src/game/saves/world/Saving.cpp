@@ -163,10 +163,6 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup, Com
         }
         Agreement::Tell(Agreement::IsSaving);
     });
-    if (company != nullptr && !company->IsInWorld()) {
-        // They have been saved by whoever left last, and another world may be loading by now.
-        return false;
-    }
     const std::span<const std::uint8_t> bytes = writer.Bytes();
     lastLength = std::ssize(bytes);
     if (withBackup && !IsSound(bytes)) {
@@ -240,9 +236,6 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
             return false;
         }
         while (!lock.try_lock()) {
-            if (!mustSave && PendingSaveAndExit) {
-                return false;
-            }
             MainThreadExecution::WaitAMoment();
         }
     }

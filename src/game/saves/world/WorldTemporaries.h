@@ -31,7 +31,7 @@ inline bool _tempLanternNightManual = false;
 inline bool _tempLanternNightNextNightIsGenuine = false;
 
 void SetTempToOngoing();
-/// Uses up what `CacheSaveTime` fixed, or takes the live values if it fixed nothing. Rain is always the live one.
+/// What `CacheSaveTime` fixed, or the live values if it fixed nothing. Rain is always the live one.
 void SetTempToCache();
 void ForgetCachedSaveTime();
 /// A quiet morning; the rain stays.
