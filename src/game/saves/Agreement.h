@@ -32,8 +32,12 @@ void Tell(News news, int guest = -1);
 void TellWhichWorld(int guest, const std::string& copy, const std::optional<Guid>& challenge = {});
 /// How many changes of that character, in the game that it is in or was in last.
 int HeardOf(int guest);
-/// Beside a world that has had guests: from which saves it was loaded lately.
+/// Beside a world that has had guests: from which saves it was loaded lately, and how many changes of each guest the
+/// latest holds. For whoever comes back after it has been loaded again, perhaps more than once.
 std::string LoadingsPath(const std::string& worldPath);
+/// What that file is to hold with the world as it is now. Nothing if it has had no guests.
+std::string DescribeLoadings();
+void KeepLoadings(const std::string& text);
 /// Has a step replace the file that makes the world's save the latest, and tells all guests at that very moment. Were
 /// the host killed in between, they would go back to what belongs to the save before.
 void TellOnceSaved(const std::function<void()>& replaceFile);
@@ -92,6 +96,9 @@ bool HasEnded();
 /// The character has been saved for the last time in this game. What it may have to go back to is kept until it meets
 /// the host again.
 void Part();
+/// The same for each save of the world while the game goes on, as nobody else would know it after both games were
+/// killed. Captures it, and gives what writes it, on any thread.
+std::function<void()> CaptureForKill();
 /// What is to be saved of the character in place of what it is like by now; none if that is all right.
 std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& character);
 

@@ -46,7 +46,8 @@ constexpr int kMostChanges = 200;
 struct Parting {
     /// As it was known last. `heard` is how often it had answered.
     World world;
-    /// The character's file as it was left. If it is still the same, nobody has played the character since.
+    /// The character's file as it was left. If it is still the same, nobody has played the character since. Empty while
+    /// the game there goes on: should it be killed, the character is left as its file is by then.
     Character left;
     std::map<std::uint32_t, Character> saves;
     /// As the host knew the character, and then with each change that it may have heard of as well.

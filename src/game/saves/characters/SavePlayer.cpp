@@ -195,13 +195,16 @@ void SaveCharacterAlone() {
     // From before the character is captured, so that no later save is overwritten.
     const std::unique_lock lock = LockSaving();
     std::optional<CapturedPlayer> character;
-    WorldFile::BetweenUpdates([&character] {
+    std::function<void()> writeForKill;
+    WorldFile::BetweenUpdates([&] {
         if (const auto& entry = Main::ActivePlayerFileData(); !Main::gameMenu() && entry->Player()) {
             character.emplace(entry);
+            writeForKill = Agreement::CaptureForKill();
         }
     });
     if (character) {
         WriteLocked(*character);
+        writeForKill();
     }
 }
 

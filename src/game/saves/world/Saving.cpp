@@ -157,17 +157,20 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup, Com
     static std::atomic<std::int64_t> lastLength = 0;
     writer.SetLength(lastLength + lastLength / 16);
     writer.SetLength(0);
-    SaveWorld_Version2(writer, [company] {
+    std::string loadings;
+    SaveWorld_Version2(writer, [company, &loadings] {
         if (company != nullptr) {
             company->Capture();
         }
         Agreement::Tell(Agreement::IsSaving);
+        loadings = Agreement::DescribeLoadings();
     });
     const std::span<const std::uint8_t> bytes = writer.Bytes();
     lastLength = std::ssize(bytes);
     if (withBackup && !IsSound(bytes)) {
         throw IOException(fmt::format("The new save of {} failed validation; the previous one was kept.", path));
     }
+    Agreement::KeepLoadings(loadings);
     const auto write = [&] {
         UnsavedFiles::Write(path, bytes, useCloudSaving, [&] { PutInPlace(path, bytes, useCloudSaving, withBackup); });
     };
