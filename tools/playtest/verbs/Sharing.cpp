@@ -196,6 +196,11 @@ void ShareThings(Session& session, const Command& command) {
         FetchWhatFlewTooFar();
         session.StepBesideWorkers();
     }
+    const auto isAllPickedUp = [] {
+        FetchWhatFlewTooFar();
+        return std::ranges::none_of(Main::item, [](const Item& item) { return item.active && IsThing(item); });
+    };
+    session.StepUntil(isAllPickedUp, Session::kDefaultPatience, "everybody to pick up what they were thrown");
 }
 
 constexpr Verb kVerbs[] = {
