@@ -43,7 +43,6 @@
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/Rainfall.h"
 #include "game/time/WorldClock.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/growth/WorldStyles.h"
@@ -226,9 +225,6 @@ void UpdateMenu() {
 
 void DrawMenu() {
     RaiseEngineLoadOnce();
-    if (menuMode() <= MenuModes::PlayerSelect && slimeRain && IsPrimaryUser()) {
-        StopSlimeRain();
-    }
     if (AnimateCritterPages > 0 && !WorldGen::gen) {
         AnimateCritterPages--;
         const ScopedValue cagesOnView(critterCage, true);

@@ -22,7 +22,6 @@
 #include "interface/layouts/WorldName_Layout.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/GUIPlayerSelectMenu.h"
-#include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/NoticeText.h"
 #include "interface/menus/creation/FormFields.h"
 #include "interface/overlays/TextInput.h"
@@ -71,7 +70,6 @@ void GUINetPlayStatusMenu::Draw() {
     NetPlayStatusMenu_Layout& layout = *NetPlayStatusMenu_Layout::Instance;
     Navigation().CurrentNavigationItem = nullptr;
     RestartBatch();
-    Gui().GUISettingsOverlay->Shutdown();
 
     const std::string status = Main::statusText.Value();
     const std::string lost = Language::GetTextValue("Net.LostConnection");

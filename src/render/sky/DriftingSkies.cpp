@@ -280,7 +280,7 @@ public:
 
     void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
         constexpr float kLowestView = 10000;
-        if (Main::screenPosition().Y > kLowestView || Main::gameMenu()) {
+        if (Main::screenPosition().Y > kLowestView) {
             return;
         }
         constexpr DepthStrength kStrengths[] = {{3, 0.48f}, {2.5f, 0.56f}, {2, 0.64f}, {1.5f, 0.72f}, {0, 0.8f}};

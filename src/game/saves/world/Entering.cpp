@@ -49,6 +49,7 @@
 #include "game/state/requests/WorldRequests.h"
 #include "game/world/tiles/WorldSections.h"
 #include "game/worldgen/WorldHooks.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -187,6 +188,7 @@ void FinaliseOnMainThread(LocalUser& user) {
 
 /// Whoever joins another game instead needs the map, and must not wait for a server that this world was to open.
 void GiveUpEntering() {
+    ClearEvents();
     noMapUpdate = false;
     Main::serverBootupInProgress = false;
     if (MPSessionManager::Instance != nullptr) {
