@@ -31,17 +31,20 @@ bool IsAmong(std::span<const Range> ranges, char32_t character) {
 } // namespace
 
 std::string PlainText(std::string text, int longest) {
-    std::erase_if(text, [](char unit) { return static_cast<unsigned char>(unit) < ' ' || unit == '\x7F'; });
-    // Terminals obey U+0080 to U+009F as well, which take two bytes. Taking one out may join the halves of another.
-    for (std::size_t at = 0; (at = text.find('\xC2', at)) != std::string::npos;) {
-        if (at + 1 < text.size() && static_cast<unsigned char>(text[at + 1]) < 0xA0) {
-            text.erase(at, 2);
-            at -= at > 0 ? 1 : 0;
+    std::string plain;
+    for (const char unit : text) {
+        const auto value = static_cast<unsigned char>(unit);
+        if (value < ' ' || unit == '\x7F') {
+            continue;
+        }
+        // Terminals obey U+0080 to U+009F as well, which take two bytes. Taking one out may join the halves of another.
+        if (plain.ends_with('\xC2') && value < 0xA0) {
+            plain.pop_back();
         } else {
-            at++;
+            plain += unit;
         }
     }
-    return Shorten(std::move(text), longest);
+    return Shorten(std::move(plain), longest);
 }
 
 std::string Shorten(std::string text, int longest) {
