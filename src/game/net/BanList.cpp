@@ -12,8 +12,8 @@ namespace {
 
 /// Once for each mistake, however often the list is read.
 void ReportMistake(std::string_view line) {
-    static std::string reported;
-    if (std::exchange(reported, line) != line) {
+    static std::set<std::string, std::less<>> reported;
+    if (reported.emplace(line).second) {
         Log::Warning("{} bans nobody with the line \"{}\": it is no address.", BanFilePath, line);
     }
 }
