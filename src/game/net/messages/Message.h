@@ -67,6 +67,8 @@ public:
     int ReadPlayer();
     float ReadFinite();
     Vector2 ReadPosition();
+    /// Whatever meets the ground moves less far in a tick, each way. Looking for obstacles on a long way takes long.
+    static constexpr float kFastest = 70;
     /// How far a player or an item moves in a tick.
     Vector2 ReadVelocity();
     /// Two 16-bit coordinates of a cell of the world.

@@ -107,7 +107,9 @@ struct ReceivedProjectile {
 
     void ApplyTo(Projectile& projectile, int slot) const {
         projectile.position = position;
-        projectile.velocity = velocity;
+        // For some that fly through walls, it says how far away something is.
+        constexpr Vector2 kFastest(Received::kFastest);
+        projectile.velocity = projectile.tileCollide ? Vector2::Clamp(velocity, -kFastest, kFastest) : velocity;
         projectile.identity = identity;
         projectile.knockBack = knockBack;
         projectile.bannerIdToRespondTo = banner;

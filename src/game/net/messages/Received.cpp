@@ -42,8 +42,6 @@ Vector2 Received::ReadPosition() {
 }
 
 Vector2 Received::ReadVelocity() {
-    // Faster than any of them. Looking for obstacles on a long way takes long.
-    constexpr float kFastest = 70;
     const Vector2 velocity = ReadPosition();
     Require(std::abs(velocity.X) < kFastest && std::abs(velocity.Y) < kFastest, "an impossible speed");
     return velocity;
