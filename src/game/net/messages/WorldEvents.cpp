@@ -435,7 +435,10 @@ void ReadFishedOut(Received& message) {
         }
         Main::BroadcastWorldData();
     }
-    NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * kTileSize, y * kTileSize, type);
+    const int slot =
+        NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * kTileSize, y * kTileSize, type);
+    // However many there are, a boss finds room.
+    Main::npc[slot].CanBeReplacedByOtherNPCs = type != NPCID::TownSlimeRed;
     if (type == NPCID::TownSlimeRed) {
         WorldGen::CheckAchievement_RealEstateAndTownSlimes();
     }

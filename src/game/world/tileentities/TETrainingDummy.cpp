@@ -19,6 +19,15 @@ constexpr int kFirstSlot = 100;
 List<Rectangle> playerBox;
 bool playerBoxFilled = false;
 
+bool HasFreePlace() {
+    for (int slot = kFirstSlot; slot < Main::maxNPCs; slot++) {
+        if (!Main::npc[slot].active) {
+            return true;
+        }
+    }
+    return false;
+}
+
 void ClearBoxes() {
     playerBox.Clear();
     playerBoxFilled = false;
@@ -73,14 +82,13 @@ void TETrainingDummy::Update() {
 }
 
 void TETrainingDummy::Activate() {
-    const int slot = NPC::NewNPC(EntitySource_TileEntity(*this), Position.X * kTileSize + 16,
-                                 Position.Y * kTileSize + 48, NPCID::TargetDummy, kFirstSlot);
-    if (slot == Main::maxNPCs) {
-        // It waits for a place.
+    if (!HasFreePlace()) {
         return;
     }
-    npc = slot;
+    npc = NPC::NewNPC(EntitySource_TileEntity(*this), Position.X * kTileSize + 16, Position.Y * kTileSize + 48,
+                      NPCID::TargetDummy, kFirstSlot);
     NPC& creature = Main::npc[npc];
+    creature.CanBeReplacedByOtherNPCs = true;
     TargetDummyView{creature}.tileX() = Position.X;
     TargetDummyView{creature}.tileY() = Position.Y;
     creature.netUpdate = true;

@@ -36,8 +36,11 @@ std::shared_ptr<TileEntity> ReadRecord(BinaryReader& reader, bool networkSend, b
     return entity;
 }
 
-/// Whether the part of the world that holds the cell has all that others are told of.
+/// Whether the world, or the part of it that holds the cell, has all that it may.
 bool IsCrowdedAt(int x, int y) {
+    if (std::ssize(TileEntity::ByPosition) >= TileEntity::MaxEntitiesInWorld) {
+        return true;
+    }
     const int left = x - x % Main::sectionWidth;
     const int top = y - y % Main::sectionHeight;
     std::ptrdiff_t count = 0;

@@ -33,6 +33,8 @@ class TileEntity {
 public:
     /// What others are told of one part of the world.
     static constexpr int MaxEntitiesPerChunk = 1000;
+    /// Each of them has its turn in every tick.
+    static constexpr int MaxEntitiesInWorld = 20'000;
 
     // Both tables hold every live entity. The main thread reads them freely; any other walks them under the lock.
     static inline std::map<int, std::shared_ptr<TileEntity>> ByID;
@@ -60,8 +62,8 @@ public:
     static std::shared_ptr<TileEntity> Read(BinaryReader& reader, bool networkSend = false);
     /// The same for an old format whose positions have 32 bits.
     static std::shared_ptr<TileEntity> ReadPos32(BinaryReader& reader, bool networkSend = false);
-    /// A client's request for an entity; ignored unless the cell is free and holds the right tile. That breaks if its
-    /// part of the world is full.
+    /// A client's request for an entity; ignored unless the cell is free and holds the right tile. That breaks if the
+    /// world or its part of it is full.
     static void PlaceEntityNet(int x, int y, int type);
 
     /// Whether a living player is using the entity.

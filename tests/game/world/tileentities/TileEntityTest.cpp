@@ -202,6 +202,7 @@ TEST_F(TileEntityTest, ADummySummonsItsCreatureAndSparesAStrangerInItsOldSlot) {
     TileEntity::UpdateAll();
     ASSERT_EQ(dummy.npc, 100);
     EXPECT_EQ(Main::npc[100].type, NPCID::TargetDummy);
+    EXPECT_TRUE(Main::npc[100].CanBeReplacedByOtherNPCs) << "a boss may need the place";
 
     Main::npc[100].active = false;
     TileEntity::UpdateAll();
