@@ -61,16 +61,17 @@ bool WasJustTold(int slot) {
 
 } // namespace
 
-int NearestTaker(const Item& item) {
+int NearestTaker(const Item& item, std::optional<int> other) {
+    constexpr float kClose = 200;
     // A doll that was thrown away must be left to burn.
     if (item.shimmerTime > 0 || (item.type == ItemID::GuideVoodooDoll && item.ownIgnore != -1)) {
         return kReservedForNobody;
     }
     int nearest = kReservedForNobody;
-    float nearestDistance = NPC::sWidth;
+    float nearestDistance = other ? kClose : NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        if (i == item.ownIgnore || !player.active || player.dead || player.ghost) {
+        if (i == item.ownIgnore || i == other || !player.active || player.dead || player.ghost) {
             continue;
         }
         const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
@@ -123,6 +124,7 @@ void Item::FindOwner(int slot, bool ignoreDistance) {
     if (playerIndexTheItemIsReservedFor == previous) {
         return;
     }
+    timeSinceTheItemHasBeenReservedForSomeone = 0;
     if (IsSplitScreen()) {
         keepTime = 15;
     } else if (MustAnnounceHandover(previous)) {

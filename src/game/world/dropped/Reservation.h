@@ -7,8 +7,9 @@ class Item;
 
 inline constexpr int kReservedForNobody = 255;
 
-/// The player nearest to a dropped item who could take it, or `kReservedForNobody`.
-int NearestTaker(const Item& item);
+/// The player nearest to a dropped item who could take it, or `kReservedForNobody`. With `other`, anybody but
+/// them, if they stand close to it.
+int NearestTaker(const Item& item, std::optional<int> other = {});
 
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();

@@ -137,31 +137,37 @@ void Drift(Item& item, FallingMedium medium, Vector2& wetVelocity, int slot) {
     DespawnIfMeetingConditions(item, slot);
 }
 
-/// Whether a guest has left an item lying that may now go to somebody else. If it would be theirs again, they are only
-/// asked once in a while, in case they do not know that they may take it.
-bool MustAskBack(const Item& item) {
-    constexpr int kPatience = 4 * kReservationTicks;
-    return NearestTaker(item) != item.playerIndexTheItemIsReservedFor ||
-           item.timeSinceTheItemHasBeenReservedForSomeone >= kPatience;
+/// Whether a guest has left an item lying that may now go to somebody else.
+bool IsWantedByOthers(const Item& item) {
+    const int owner = item.playerIndexTheItemIsReservedFor;
+    return NearestTaker(item) != owner || NearestTaker(item, owner) != kReservedForNobody;
 }
 
-/// A player who does not collect an item loses the claim after a while.
+/// A player who does not collect an item loses the claim after a while. A guest may have taken it by now, and is asked
+/// first. Whoever has not answered by then has to let others try.
 void AgeReservation(Item& item, int slot) {
+    constexpr int kTicksToAnswer = kReservationTicks / 2;
+    // If it would be theirs again, they are only asked once in a while, in case they do not know that they may take it.
+    constexpr int kAsked = 4 * kReservationTicks;
     const int owner = item.playerIndexTheItemIsReservedFor;
-    if (!(IsSplitScreen() || Main::NetHost()) || item.instanced || owner == kReservedForNobody ||
-        ++item.timeSinceTheItemHasBeenReservedForSomeone % kReservationTicks != 0) {
+    if (!(IsSplitScreen() || Main::NetHost()) || item.instanced || owner == kReservedForNobody) {
         return;
     }
-    // A guest may have taken it by now, so it stays theirs until they have answered.
+    int& ticks = item.timeSinceTheItemHasBeenReservedForSomeone;
+    ticks++;
     const bool isGuests = Main::NetHost() && owner != Main::myPlayer() && Main::player[owner].active;
-    if (isGuests && !MustAskBack(item)) {
-        return;
-    }
-    item.timeSinceTheItemHasBeenReservedForSomeone = 0;
-    if (isGuests) {
-        NetMessage::SendData(MessageID::ReleaseItemOwnership, owner, -1, {}, slot);
-    } else {
+    if (isGuests && ticks <= kAsked) {
+        if (ticks == kAsked || (ticks % kTicksToAnswer == 0 && IsWantedByOthers(item))) {
+            ticks = kAsked + 1;
+            NetMessage::SendData(MessageID::ReleaseItemOwnership, owner, -1, {}, slot);
+        }
+    } else if (ticks >= (isGuests ? kAsked + kTicksToAnswer : kReservationTicks)) {
         item.playerIndexTheItemIsReservedFor = kReservedForNobody;
+        if (isGuests) {
+            item.ownIgnore = owner;
+            item.ownTime = kReservationTicks;
+        }
+        ticks = 0;
     }
 }
 
