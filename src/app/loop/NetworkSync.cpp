@@ -15,6 +15,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/chests/ChestPool.h"
+#include "game/net/StateNews.h"
 #include "game/saves/Agreement.h"
 #include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/world/WorldEntry.h"
@@ -222,6 +223,7 @@ void UpdateServer() {
     if (netPlayCounter % 900 == 0) {
         RebroadcastSomeItems();
     }
+    NetMessage::TellRepeatedStates();
     CheckAssignItemOwnership();
     for (int slot = 0; slot < maxPlayers; slot++) {
         CheckClientTimeOut(slot);

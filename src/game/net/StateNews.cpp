@@ -29,6 +29,10 @@ void TellState(int message, int number, int exceptClient) {
     }
 }
 
+void TellStateLater(int message, int number) {
+    repeated.emplace(message, number, -1);
+}
+
 void TellRepeatedStates() {
     std::ranges::for_each(std::exchange(repeated, {}), Tell);
     told.clear();

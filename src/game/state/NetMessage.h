@@ -69,10 +69,9 @@ bool TrySendData(int msgType, int remoteClient = -1, int ignoreClient = -1, cons
 /// Whether whoever has thrown an item away can pick it up again at once.
 enum class GrabDelay { Usual, None };
 
-/// Tells how the item in that slot of the world is now, or that it is gone.
-inline void SendItem(int slot, GrabDelay delay = GrabDelay::Usual) {
-    SendData(MessageID::SyncItem, -1, -1, {}, slot, delay == GrabDelay::None ? 1 : 0);
-}
+/// Tells how the item in that slot of the world is now, or that it is gone. What changes again in the same tick, a host
+/// tells at its end.
+void SendItem(int slot, GrabDelay delay = GrabDelay::Usual);
 
 /// Sends a rectangle of tiles from its top left corner.
 void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize,

@@ -24,6 +24,7 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetworkInitializer.h"
 #include "game/net/PlayerSync.h"
+#include "game/net/StateNews.h"
 #include "game/net/WorldSending.h"
 #include "game/net/modules/NetManager.h"
 #include "game/player/actions/TileUse.h"
@@ -68,6 +69,7 @@ protected:
         NetMessage::buffer[kSlot].broadcast = true;
         Main::player[0].active = true;
         Main::player[0].position = Vector2(kX, kY) * 16;
+        Main::GameUpdateCount++;
     }
 
     static void WaitUntil(const std::function<bool()>& done) {
@@ -126,6 +128,7 @@ TEST_F(GuestNewsTest, WhatDoesNotLastIsGoneWhenTheHostSaysSo) {
     const ScopedValue peace(SiegeEvent::Ongoing, false);
     for (const int type : {ItemID::FallenStar, ItemID::ManaCloakStar, ItemID::SiegeEnergyCrystal}) {
         SCOPED_TRACE(type);
+        Main::GameUpdateCount++;
         const int slot = Item::NewItem({}, kX * 16, kY * 16, 16, 16, type);
         HearOf(MessageID::SyncItem);
         Item& item = Main::item[slot];
@@ -138,6 +141,7 @@ TEST_F(GuestNewsTest, WhatDoesNotLastIsGoneWhenTheHostSaysSo) {
         const Item asGuestKnowsIt = item;
         item.UpdateItem(slot);
         ASSERT_FALSE(item.active);
+        NetMessage::TellRepeatedStates();
         item = asGuestKnowsIt;
         const int before = CountDust();
         HearOf(MessageID::SyncItem);

@@ -24,9 +24,10 @@ void HandBack(int client, int itemType, int stack, int prefix) {
     const Player& player = Main::player[client];
     const int slot =
         Item::NewItem(player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), ToInt(player.position.X),
-                      ToInt(player.position.Y), player.width, player.height, itemType, stack, false, prefix, true);
+                      ToInt(player.position.Y), player.width, player.height, itemType, stack, true, prefix);
     // Nobody who stands there too may be quicker again.
     Main::item[slot].playerIndexTheItemIsReservedFor = client;
+    SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
     SendData(MessageID::ItemOwner, -1, -1, {}, slot);
 }
 
