@@ -123,9 +123,11 @@ std::pair<Item, std::vector<Share>> DepositAround(Item item, Vector2 position) {
 /// Whether a guest may yet keep what lies in that chest, because their line breaks before they hear that it went there.
 bool AwaitsOwner(int index, int guest, const Unconfirmed& entry) {
     // Whoever has been heard of that long after knows, even if they do not say so.
-    constexpr TimeSpan kLongestAnswer = TimeSpan::FromSeconds(1);
-    const TimeSpan silence = TimeSpan::FromSeconds(Netplay::Clients[guest].TimeOutTimer / 60.0);
-    return Clock::Now() - entry.time < silence + kLongestAnswer &&
+    constexpr double kLongestAnswer = 1;
+    // Nor do others wait for longer, though the line may be dead.
+    constexpr double kLongestWait = 5;
+    const double silence = Netplay::Clients[guest].TimeOutTimer / 60.0;
+    return (Clock::Now() - entry.time).TotalSeconds() < Min(silence + kLongestAnswer, kLongestWait) &&
            std::ranges::count(entry.shares, index, &Share::chest) > 0;
 }
 
