@@ -23,12 +23,14 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/Slots.h"
 #include "game/entities/UnderWay.h"
+#include "game/items/DroppedItemSlots.h"
 #include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
+#include "game/net/StateNews.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
 #include "game/saves/Agreement.h"
@@ -259,6 +261,22 @@ TEST_F(ExchangeTest, ALineOfWireCostsWhatHasBeenPaidForItInAdvance) {
     }
 }
 
+TEST_F(ExchangeTest, NobodyWiresFromTheFarEndOfTheWorld) {
+    constexpr int kFar = 340;
+    const GuiStage stage;
+    Main::player[kAnn].position.X += kFar * 16;
+    Main::player[kAnn].inventory[0] = MakeItem(ItemID::Wire, kFar);
+    for (const int start : {kX, kX + kFar / 2}) {
+        Say(kAnn, MessageID::MassWireOperation, [start](BinaryWriter& writer) {
+            for (const int coordinate : {start, kY, kX + kFar, kY}) {
+                writer.WriteInt16(coordinate);
+            }
+            writer.WriteByte(static_cast<int>(MultiToolMode::Red));
+        });
+        EXPECT_EQ(Main::tile(kX + kFar, kY).wire(), start != kX);
+    }
+}
+
 TEST_F(ExchangeTest, WhoeverSowsSecondGetsTheirSeedBack) {
     SmallWorld::Fill(kX - 2, kY + 1, 5, 1, TileID::Grass);
     for (const int seed : {ItemID::DaybloomSeeds, ItemID::PumpkinSeed}) {
@@ -328,13 +346,17 @@ TEST_F(ExchangeTest, WhatShowsThingsIsPutUpWholeOrComesBack) {
         EXPECT_EQ(Main::tile(x, kY).active(), x == kX || x == kX + 1);
     }
 
-    for (int index = 0; index < TileEntity::MaxEntitiesPerChunk; index++) {
-        TELogicSensor::Place(index % 50, index / 50);
+    int refused = 2;
+    for (const auto& [count, top] :
+         {std::pair(TileEntity::MaxEntitiesPerChunk, 0), {TileEntity::MaxEntitiesInWorld, 200}}) {
+        TileEntity::Clear();
+        for (int index = 0; index < count; index++) {
+            TELogicSensor::Place(index % 50, top + index / 50);
+        }
+        putUp(kAnn, ItemID::Mannequin, {kX + 5, kY - 2, 2, 3});
+        EXPECT_EQ(TileEntity::ByID.size(), static_cast<std::size_t>(count)) << "where there are too many";
+        EXPECT_EQ(CountDropped(ItemID::Mannequin), ++refused);
     }
-    const std::size_t before = TileEntity::ByID.size();
-    putUp(kAnn, ItemID::Mannequin, {kX + 5, kY - 2, 2, 3});
-    EXPECT_EQ(TileEntity::ByID.size(), before) << "where there are too many";
-    EXPECT_EQ(CountDropped(ItemID::Mannequin), 3);
 }
 
 TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
@@ -517,8 +539,9 @@ TEST_F(ExchangeTest, WhatSomebodyHasTakenAwayIsNotBroughtBackByItsUse) {
     EXPECT_FALSE(Main::tile(kX, kY).active());
 }
 
-TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
-    constexpr int kTicks = 300;
+TEST_F(ExchangeTest, WhoeverMayTakeAnItemHasSomeTimeToAnswerThatTheyHaveNot) {
+    constexpr int kTicks = 150;
+    constexpr int kNobody = 255;
     Item& sword = Main::item[0];
     sword.SetDefaults(ItemID::IronBroadsword);
     sword.active = true;
@@ -529,15 +552,35 @@ TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
             sword.UpdateItem(0);
         }
     };
-    EXPECT_EQ(MessagesTo(kAnn, [&] { lieFor(kTicks); }), 0) << "She is still the nearest";
-    sword.position = Main::player[kBen].position;
+    Main::player[kBen].position.X += 1000;
+    EXPECT_EQ(MessagesTo(kAnn, [&] { lieFor(kTicks); }), 0) << "Nobody else is near";
+    Main::player[kBen].position = Main::player[kAnn].position;
     EXPECT_EQ(MessagesTo(kAnn, [&] { lieFor(kTicks); }), 1);
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kAnn) << "She may have taken it already";
-    Say(kAnn, MessageID::ItemOwner, [](BinaryWriter& writer) {
+    lieFor(kTicks);
+    EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kNobody);
+    EXPECT_EQ(NearestTaker(sword), kBen) << "However near she is";
+    sword.playerIndexTheItemIsReservedFor = kBen;
+    Say(kBen, MessageID::ItemOwner, [](BinaryWriter& writer) {
         writer.WriteInt16(0);
-        writer.WriteByte(255);
+        writer.WriteByte(kNobody);
     });
-    EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, 255);
+    EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kNobody);
+}
+
+TEST_F(ExchangeTest, AnItemThatChangesManyTimesInATickIsToldOfTwice) {
+    NetMessage::TellRepeatedStates();
+    Main::itemLastTold[0] = 0;
+    Main::item[0].SetDefaults(ItemID::GoldBar);
+    Main::item[0].active = true;
+    EXPECT_EQ(MessagesTo(kAnn,
+                         [] {
+                             for (int change = 0; change < 9; change++) {
+                                 NetMessage::SendItem(0);
+                             }
+                             NetMessage::TellRepeatedStates();
+                         }),
+              2);
 }
 
 /// Lava may have burnt it on her machine, or another heap have taken it in.
@@ -702,14 +745,20 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
     }
 }
 
-TEST_F(ExchangeTest, AChestOpensOnceWhoeverStackedIntoItMustHaveHeard) {
+TEST_F(ExchangeTest, AChestOpensOnceWhoeverStackedIntoItMustHaveHeardOrOthersHaveWaitedForLong) {
     Clock::UseFixedStep();
     const ScopeGuard goOn(Clock::UseRealTime);
-    const int chest = StackIntoChest();
-    for (const int expected : {-1, chest}) {
-        AskForChest(kBen);
-        EXPECT_EQ(Main::player[kBen].chest, expected);
-        Clock::Advance(TimeSpan::FromSeconds(1.1));
+    for (const auto& [silence, wait] : {std::pair(0, 1.1), {3600, 5.1}}) {
+        Netplay::Clients[kAnn].TimeOutTimer = silence;
+        const int chest = StackIntoChest();
+        for (const int expected : {-1, chest}) {
+            AskForChest(kBen);
+            EXPECT_EQ(Main::player[kBen].chest, expected);
+            Clock::Advance(TimeSpan::FromSeconds(wait));
+        }
+        Main::player[kBen].chest = -1;
+        Main::chest[chest].reset();
+        WorldGen::KillTile(kX, kY, false, false, true);
     }
 }
 

@@ -415,6 +415,9 @@ void ReadTileSquare(Received& message) {
         return;
     }
     Require(left + width <= Main::maxTilesX && top + height <= Main::maxTilesY, "a square that leaves the world");
+    // Whatever stands there then, the others can be sent it in one message.
+    constexpr int kMostCells = 2000;
+    Require(!Main::NetHost() || width * height <= kMostCells, "a square that is too large to pass on");
     std::vector<SquareCell> cells;
     cells.reserve(static_cast<std::size_t>(width) * height);
     for (int index = 0; index < width * height; index++) {

@@ -13,6 +13,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/Mining.h"
@@ -691,7 +692,10 @@ void ReadMassWiring(Received& message) {
         most.actuators = Clamp<int>(message.ReadInt16(), 0, most.actuators);
     }
     Wiring::Materials left = most;
-    if (!message.isFromAfar) {
+    if (!message.isFromAfar && Netplay::IsBeside(message.sender, start.ToWorldCoordinates())) {
+        // Everybody hears of each cell, in every colour.
+        constexpr int kBytesForCell = 50;
+        bytesAnswered += kBytesForCell * (Abs(end.X - start.X) + Abs(end.Y - start.Y));
         const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
         NetRequests::SetWireToolMode(mode);
         left = Wiring::MassWireOperation(start, end, Main::player[message.sender], most);
