@@ -111,7 +111,12 @@ bool SlotTouch::DragBegins() {
     if (!Main::mouseLeft() || HoldingItem()) {
         itemDragStart = -1;
     }
-    return itemDragStart != -1 && (itemOver != itemDragStart || PadActive());
+    const bool begins = itemDragStart != -1 && (itemOver != itemDragStart || PadActive());
+    if (begins) {
+        // What a key would do is meant for the slot that the pointer has come to.
+        Main::cursorOverride() = CursorHint::None;
+    }
+    return begins;
 }
 
 } // namespace sod
