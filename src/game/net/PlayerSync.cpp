@@ -18,6 +18,7 @@
 #include "game/net/PeerWarnings.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/town/TownRoomManager.h"
+#include "game/state/EventsUnderWay.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -104,6 +105,7 @@ void SyncConnectedPlayer(int plr) {
     SendNPCHousesAndTravelShop(plr);
     SendAnglerQuest(plr);
     CreditsRollEvent::SendCreditsRollRemainingTimeToPlayer(plr);
+    SendData(MessageID::CrystalInvasionSendWaitTime, plr, -1, {}, SiegeEvent::TimeLeftBetweenWaves);
     NPC::RevengeManager.SendAllMarkersToPlayer(plr);
     Main::localPlayerConnected |= Netplay::Clients[plr].IsHostingPlayer();
     EnsureLocalPlayerIsPresent();

@@ -78,8 +78,7 @@ void SendEntities(int client, bool alsoGone) {
         }
     }
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
-        const Projectile& projectile = Main::projectile[slot];
-        if (projectile.active && (Main::projPet[projectile.type] || projectile.netImportant)) {
+        if (Main::projectile[slot].active && IsThereToStay(Main::projectile[slot])) {
             SendData(MessageID::SyncProjectile, client, -1, {}, slot);
         }
     }
@@ -120,6 +119,12 @@ void SendWorldTo(int client, Point ownSpawn) {
 void SendMissedNews(int client) {
     QueueMissedCells(client);
     SendEntities(client, true);
+}
+
+bool IsThereToStay(const Projectile& projectile) {
+    // Flares and the like last for minutes, but are not important: they give way in a full pool.
+    constexpr int kMinute = 3600;
+    return Main::projPet[projectile.type] || projectile.netImportant || projectile.timeLeft > kMinute;
 }
 
 } // namespace sod::NetMessage

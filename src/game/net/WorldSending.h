@@ -1,5 +1,9 @@
 #pragma once
 
+namespace sod {
+class Projectile;
+}
+
 namespace sod::NetMessage {
 
 /// Sends a joining client the world around its spawn points, and then all that lives and lies in it, over as many ticks
@@ -7,5 +11,7 @@ namespace sod::NetMessage {
 void SendWorldTo(int client, Point ownSpawn);
 /// Sends a client that now hears everything what has changed since it was sent the world.
 void SendMissedNews(int client);
+/// Whether everybody is to know of a projectile, wherever they are, and whoever joins later as well.
+bool IsThereToStay(const Projectile& projectile);
 
 } // namespace sod::NetMessage

@@ -234,6 +234,32 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
     EXPECT_EQ(Main::invasionWaveMax, 7);
 }
 
+TEST_F(GuestNewsTest, WhoeverJoinsBetweenTwoWavesSeesTheCountdown) {
+    SiegeEvent::TimeLeftBetweenWaves = 1200;
+    NetMessage::SyncConnectedPlayer(kSlot);
+    SiegeEvent::TimeLeftBetweenWaves = 0; // As the guest knows it.
+    HearOf(MessageID::CrystalInvasionSendWaitTime);
+    EXPECT_EQ(SiegeEvent::TimeLeftBetweenWaves, 1200);
+}
+
+TEST_F(GuestNewsTest, WhoeverJoinsSeesWhatIsThereToStay) {
+    constexpr Array kTypes{ProjectileID::WoodenArrowFriendly, ProjectileID::KiteBlue,
+                           ProjectileID::FlyingPiggyBank,     ProjectileID::VoidLens,
+                           ProjectileID::ProximityMineI,      ProjectileID::Flare};
+    NetMessage::buffer[kSlot].broadcast = false;
+    for (const int type : kTypes) {
+        Projectile::NewProjectile({}, Main::player[0].position, {}, type, 0, 0, 0);
+    }
+    NetMessage::SendMissedNews(kSlot);
+    for (Projectile& projectile : Main::projectile) {
+        projectile.active = false; // As the guest knows it.
+    }
+    for (int slot = 0; slot < kTypes.Length() - 1; slot++) {
+        HearOf(MessageID::SyncProjectile);
+        EXPECT_EQ(Main::projectile[slot].type, kTypes[slot + 1]);
+    }
+}
+
 TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostTooUntilTheBlockIsGone) {
     const auto send = [](auto write) {
         BinaryWriter writer;

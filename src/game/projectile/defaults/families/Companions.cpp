@@ -57,9 +57,10 @@ void AddPets(Catalogue& table) {
 
     // The banks that follow their owner are drawn behind other projectiles.
     table.Add(Style::FlyingPiggyBank, {FlyingPiggyBank},
-              {.is = kThroughTiles | kHidden, .size = Size(30, 24), .life = 10800, .hits = kUnlimited});
+              {.is = kThroughTiles | kImportant | kHidden, .size = Size(30, 24), .life = 10800, .hits = kUnlimited});
     table.Add(Style::VoidLens, {VoidLens},
-              {.is = kThroughTiles | kHidden, .size = Size(30, 24), .life = 10800, .hits = kUnlimited, .alpha = 255});
+              {.is = kThroughTiles | kImportant | kHidden, .size = Size(30, 24), .life = 10800, .hits = kUnlimited,
+               .alpha = 255});
 }
 
 void AddMinions(Catalogue& table) {

@@ -35,11 +35,11 @@ void AddBombs(Catalogue& table) {
 
 void AddLaunched(Catalogue& table) {
     table.AddFamily(Style::Explosive, {.size = 14, .hits = kUnlimited}, {
-        {{Grenade, RocketI, ProximityMineI, RocketII, ProximityMineII, RocketIII, ProximityMineIII, RocketIV,
-          ProximityMineIV, BouncyGrenade, PartyGirlGrenade, ClusterRocketI, ClusterMineI, ClusterRocketII,
-          ClusterMineII, WetRocket, WetMine, LavaRocket, LavaMine, HoneyRocket, HoneyGrenade, HoneyMine,
-          MiniNukeRocketI, MiniNukeMineI, MiniNukeRocketII, MiniNukeMineII, DryRocket, DryMine},
-         {.is = kFriendly | kRanged}},
+        {{Grenade, RocketI, RocketII, RocketIII, RocketIV, BouncyGrenade, PartyGirlGrenade, ClusterRocketI,
+          ClusterRocketII, WetRocket, LavaRocket, HoneyRocket, HoneyGrenade, MiniNukeRocketI, MiniNukeRocketII,
+          DryRocket}, {.is = kFriendly | kRanged}},
+        {{ProximityMineI, ProximityMineII, ProximityMineIII, ProximityMineIV, ClusterMineI, ClusterMineII, WetMine,
+          LavaMine, HoneyMine, MiniNukeMineI, MiniNukeMineII, DryMine}, {.is = kFriendly | kRanged | kImportant}},
         {{GrenadeI, GrenadeII, GrenadeIII, GrenadeIV, ClusterGrenadeI, ClusterGrenadeII, WetGrenade, LavaGrenade,
           MiniNukeGrenadeI, MiniNukeGrenadeII, DryGrenade}, {.is = kFriendly | kRanged, .ownCooldown = kHitsOnce}},
         {{RocketSkeleton}, {.is = kHostile}},

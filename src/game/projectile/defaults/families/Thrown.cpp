@@ -108,7 +108,7 @@ void AddBouncers(Catalogue& table) {
                KiteWorldFeeder, KiteBunny, KitePigron, KiteManEater, KiteJellyfishBlue, KiteJellyfishPink, KiteShark,
                KiteSandShark, KiteBunnyCorrupt, KiteBunnyCrimson, KiteGoldfish, KiteAngryTrapper, KiteKoi,
                KiteCrawltipede, KiteSpectrum, KiteWanderingEye, KiteUnicorn},
-              {.size = 4, .hits = kUnlimited, .updates = 60});
+              {.is = kImportant, .size = 4, .hits = kUnlimited, .updates = 60});
 
     table.AddFamily(Style::Released, {.hits = kUnlimited}, {
         {{ReleaseDoves}, {.size = 4, .life = 300}},
