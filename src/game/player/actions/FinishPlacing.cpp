@@ -88,6 +88,9 @@ void AdjustNewTile(const Player& player, const Item& item, int x, int y) {
             Main::tile(x, y).OffsetFrameX(18);
         }
         ReportCell(x, y);
+    } else if (item.createTile == TileID::ExposedGems || item.createTile == TileID::Coral) {
+        // Chance has chosen its shape.
+        ReportCell(x, y);
     } else if (item.createTile == TileID::LogicGateLamp) {
         if (Main::NetClientOnly()) {
             SendTileEdit(TileEdit::PokeLogicGate, x, y);
