@@ -148,9 +148,8 @@ void HitSnowballLauncher(int i, int j) {
     const int forward = Main::rand().Next(85, 105);
     const int drop = Main::rand().Next(-35, 11);
     const Vector2 aim(forward * facing, drop);
-    const Vector2 muzzle(launcher.left * kTileSize + 24 + 12 * facing, launcher.top * kTileSize + 24);
-    Projectile::NewProjectile(GetProjectileSource(launcher.left, launcher.top), muzzle, aim * (speed / aim.Length()),
-                              ProjectileID::SnowBallFriendly, 0, 0, CurrentUser);
+    Fire({launcher.left, launcher.top}, {ProjectileID::SnowBallFriendly}, Vector2(24 + 12 * facing, 24),
+         aim * (speed / aim.Length()));
 }
 
 // The rest.
