@@ -105,6 +105,10 @@ bool DoesPylonAcceptTeleportation(TeleportPylonInfo info, const Player& player) 
     }
 }
 
+void Refuse(std::string_view reason, int playerIndex) {
+    ChatHelper::SendChatMessageToClient(NetworkText::FromKey(std::string(reason)), Color(255, 240, 20), playerIndex);
+}
+
 void BroadcastDifference(const List<TeleportPylonInfo>& pylons, const List<TeleportPylonInfo>& others,
                          SubPacketType news) {
     for (const TeleportPylonInfo info : pylons) {
@@ -168,16 +172,19 @@ void TeleportPylonsSystem::OnPlayerJoining(int playerIndex) const {
     }
 }
 
-void TeleportPylonsSystem::RequestTeleportation(TeleportPylonInfo info, Player&) const {
+void TeleportPylonsSystem::RequestTeleportation(TeleportPylonInfo info, Player& player) const {
     if (Main::LogicHost()) {
         HandleTeleportRequest(info, Main::myPlayer());
-    } else {
+    } else if (IsPlayerNearAPylon(player)) {
         NetTeleportPylonModule::SendToServer(SubPacketType::PlayerRequestsTeleport, info);
+    } else {
+        Refuse(kNotNear, player.whoAmI);
     }
 }
 
 std::string_view TeleportPylonsSystem::FindRefusal(TeleportPylonInfo destination, const Player& player) const {
-    if (!IsPlayerNearAPylon(player)) {
+    // How far guests reach, their own machine has seen to.
+    if (player.whoAmI == Main::myPlayer() && !IsPlayerNearAPylon(player)) {
         return kNotNear;
     }
     if (!DoesPylonHaveEnoughNPCsAroundIt(destination)) {
@@ -214,9 +221,7 @@ std::string_view TeleportPylonsSystem::FindRefusal(TeleportPylonInfo destination
 void TeleportPylonsSystem::HandleTeleportRequest(TeleportPylonInfo info, int playerIndex) const {
     Player& player = Main::player[playerIndex];
     if (const std::string_view refusal = FindRefusal(info, player); !refusal.empty()) {
-        ChatHelper::SendChatMessageToClient(NetworkText::FromKey(std::string(refusal)), Color(255, 240, 20),
-                                            playerIndex);
-        return;
+        return Refuse(refusal, playerIndex);
     }
     // It may have been broken since the player chose it, and a client can name any place.
     if (!_pylons.Contains(info)) {

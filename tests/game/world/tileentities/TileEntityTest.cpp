@@ -245,6 +245,8 @@ TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
     guest.position = player.position;
     EXPECT_FALSE(refusal().empty());
     EXPECT_EQ(Main::PylonSystem.FindRefusal(jungle, guest), "") << "It is not the guest who looks through a drone";
+    guest.position.X -= 12 * 16;
+    EXPECT_EQ(Main::PylonSystem.FindRefusal(jungle, guest), "") << "Nor does a guest reach only as far as the host";
     drone.active = false;
     ASSERT_FALSE(Main::droneCameraTracker().TryTracking(camera));
 
