@@ -386,7 +386,10 @@ TEST_F(ExchangeTest, WhoeverCallsABossThatIsThereOrFindsNoRoomKeepsTheirBait) {
         });
         return CountDropped(ItemID::SlimeCrown);
     };
+    Main::player[kAnn].position = Main::player[kBen].position;
     EXPECT_EQ(call(), 1);
+    Main::item[0].FindOwner(0, true);
+    EXPECT_EQ(Main::item[0].playerIndexTheItemIsReservedFor, kBen) << "whoever stands beside them";
     Main::npc[king].active = false;
     while (NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Zombie) < Main::maxNPCs) {
     }

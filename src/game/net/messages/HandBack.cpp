@@ -25,8 +25,10 @@ void HandBack(int client, int itemType, int stack, int prefix) {
     const int slot =
         Item::NewItem(player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), ToInt(player.position.X),
                       ToInt(player.position.Y), player.width, player.height, itemType, stack, true, prefix);
-    // Nobody who stands there too may be quicker again.
+    // Nobody who stands there too may be quicker again, however long the line is.
+    constexpr int kKeepTime = 300;
     Main::item[slot].playerIndexTheItemIsReservedFor = client;
+    Main::item[slot].keepTime = kKeepTime;
     SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
     SendData(MessageID::ItemOwner, -1, -1, {}, slot);
 }
