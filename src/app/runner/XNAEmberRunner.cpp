@@ -86,16 +86,12 @@ bool IsOnHold() {
            !ThreadManager::IsAnyUserThreadRunning() && !GUISaveSynchronisation::Enabled;
 }
 
-/// What is played, made or saved stays ours alone.
-void KeepSavesOpen() {
+/// No server opens the world that is played, made or saved here.
+void KeepWorldOpen() {
+    bool isInUse = ThreadManager::IsAnyUserThreadRunning();
+    Main::ForEachLocalUser([&isInUse] { isInUse |= !Main::gameMenu() || Main::menuMode() == MenuID::Status; });
     std::vector<std::string> paths;
-    Main::ForEachLocalUser([&paths] {
-        if (!Main::gameMenu() || Main::menuMode() == MenuID::Status || Main::NetClientOnly()) {
-            paths.push_back(Main::ActivePlayerFileData()->Path);
-        }
-    });
-    const bool ownsWorld = Main::netMode != Main::kClientOnly && Main::ActiveWorldFileData;
-    if (ownsWorld && (!paths.empty() || ThreadManager::IsAnyUserThreadRunning())) {
+    if (isInUse && Main::netMode != Main::kClientOnly && Main::ActiveWorldFileData) {
         paths.push_back(Main::ActiveWorldFileData->Path);
     }
     std::erase(paths, "");
@@ -144,7 +140,7 @@ void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
     ThreadManager::Update();
     ExecuteFrame(secondsSinceLastFrame);
     engine::WindowMode::canRest = IsOnHold();
-    KeepSavesOpen();
+    KeepWorldOpen();
 }
 
 void XNAEmberRunner::ExecuteFrame(float timeDelta) {

@@ -23,7 +23,7 @@ std::string FreePath(const std::string& folder, std::string name, std::string_vi
     std::ranges::replace_if(name, [=](char letter) { return kUnsafe.find(letter) != kUnsafe.npos; }, '_');
     std::ranges::replace(name, '\0', '-');
     std::string path = fmt::format("{}/{}{}", folder, name, extension);
-    // Another game may be making a world of that name, which has no file yet.
+    // A server may be making a world of that name, which has no file yet.
     const auto isTaken = [cloudSave](const std::string& tried) {
         return FileUtilities::Exists(tried, cloudSave) || !Backups::Of(tried, cloudSave).empty() ||
                (!cloudSave && (HidesOldSave(tried) || OpenSaves::IsOpenElsewhere(tried)));

@@ -16,28 +16,23 @@
 namespace sod {
 namespace {
 
-bool TryOpening(const FileData* save) {
-    if (save == nullptr || save->Path.empty() || OpenSaves::TryOpening(save->Path)) {
+bool TryOpeningWorld() {
+    const std::shared_ptr<WorldFileData>& world = Main::ActiveWorldFileData;
+    if (!world || world->Path.empty() || OpenSaves::TryOpening(world->Path)) {
         return true;
     }
-    if (Main::IsPrimaryUser()) {
-        Main::statusText = save->Name + ": " + Language::GetTextValue("UI.SaveIsOpen");
-        Main::menuMode() = MenuID::Error;
-    } else {
-        // The list says why.
-        Main::menuMode() = MenuID::CharacterSelect;
-    }
+    Main::statusText = world->Name + ": " + Language::GetTextValue("UI.SaveIsOpen");
+    Main::menuMode() = MenuID::Error;
     return false;
 }
 
 } // namespace
 
 bool OpenSavesForPlay(bool withWorld) {
-    const std::shared_ptr<PlayerFileData> character = Main::ActivePlayerFileData();
-    if (!TryOpening(character.get()) || (withWorld && !TryOpening(Main::ActiveWorldFileData.get()))) {
+    if (withWorld && !TryOpeningWorld()) {
         return false;
     }
-    // Another game may have played the character since it was chosen here.
+    // It was perhaps not saved as it was left: it may have gone back to what a host knew, or picked something up.
     ReadCharacterAgain();
     if (const std::shared_ptr<PlayerFileData> stored = Main::ActivePlayerFileData(); stored && !stored->Path.empty()) {
         Reunion::ForgetWhatIsUndone(*stored);

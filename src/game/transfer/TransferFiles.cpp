@@ -129,7 +129,7 @@ void TransferFiles::Store(const std::string& path, std::span<const std::uint8_t>
     }
     const std::string target = FullPath(path);
     if (OpenSaves::IsOpenElsewhere(target)) {
-        throw IOException(target + " is open in another game or server");
+        throw IOException(target + " is open in a server");
     }
     if (FileUtilities::Exists(target, false)) {
         FileUtilities::Copy(target, target + ".bak", false);

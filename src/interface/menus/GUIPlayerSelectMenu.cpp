@@ -3,7 +3,6 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -39,6 +38,7 @@ bool IsPlayable(const PlayerFileData& character) {
     return Deref(character.Player()).loadStatus == 0;
 }
 
+/// By somebody else, who would save over whatever is done to it here.
 bool IsPlayedOnThisScreen(const PlayerFileData& character) {
     return std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
         const auto& played = user->GameState->ActivePlayerFileData;
@@ -47,17 +47,9 @@ bool IsPlayedOnThisScreen(const PlayerFileData& character) {
     });
 }
 
-/// Somebody else on this device plays it, and would save over whatever is done to it here.
-bool IsInUse(const PlayerFileData& character) {
-    return OpenSaves::IsOpenElsewhere(character.Path) || IsPlayedOnThisScreen(character);
-}
-
 std::string_view ObstacleTo(const PlayerFileData& character) {
     if (!IsPlayable(character)) {
         return character.Player()->loadStatus == PlayerLoadStatus::LaterVersion ? "UI.SaveIsNewer" : "UI.SaveIsDamaged";
-    }
-    if (OpenSaves::IsOpenElsewhere(character.Path)) {
-        return "UI.SaveIsOpen";
     }
     return IsPlayedOnThisScreen(character) ? "UI.CharacterIsPlayed" : "";
 }
@@ -67,7 +59,7 @@ bool IsFree(const PlayerFileData& character) {
     return ObstacleTo(character).empty();
 }
 
-/// Another window may have played it since the list was made.
+/// Somebody else on the screen may have played it since the list was made.
 std::shared_ptr<PlayerFileData> AsStored(const std::shared_ptr<PlayerFileData>& character) {
     const auto fresh = Player::GetFileData(character->Path, character->IsCloudSave);
     return fresh && IsPlayable(*fresh) ? fresh : character;
@@ -130,7 +122,8 @@ void GUIPlayerSelectMenu::DrawSelectionButtons() {
         }
     }
 
-    if (DrawCardButton(layout.Delete, MenuText::Delete, DeleteScale, character->IsFavorite || IsInUse(*character))) {
+    if (DrawCardButton(layout.Delete, MenuText::Delete, DeleteScale,
+                       character->IsFavorite || IsPlayedOnThisScreen(*character))) {
         CloseNameEditIf();
         Main::selectedPlayer = Main::PlayerList().IndexOf(character);
         GoTo(MenuModes::DeletePlayer, SoundID::MenuOpen);
@@ -276,7 +269,8 @@ void GUIPlayerSelectMenu::OpenNameEdit() {
 void GUIPlayerSelectMenu::CloseNameEditAndSave() {
     SoundEngine::PlaySound(SoundID::MenuTick);
     const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
-    if (const std::string name = Trimmed(Gui().GUIMenuNameEdit->Name()); !name.empty() && !IsInUse(*character)) {
+    if (const std::string name = Trimmed(Gui().GUIMenuNameEdit->Name());
+        !name.empty() && !IsPlayedOnThisScreen(*character)) {
         character->Name = character->Player()->name = name;
         const std::shared_ptr<PlayerFileData> stored = AsStored(character);
         stored->Name = stored->Player()->name = name;

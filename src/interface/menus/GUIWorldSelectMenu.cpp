@@ -46,7 +46,7 @@ int CharacterDifficulty() {
     return character ? character->difficulty : PlayerDifficultyID::SoftCore;
 }
 
-/// Another window or a server has it open, and would save over whatever is done to it here.
+/// A server has it open, and would save over whatever is done to it here.
 bool IsInUse(const WorldFileData& world) {
     return OpenSaves::IsOpenElsewhere(world.Path);
 }

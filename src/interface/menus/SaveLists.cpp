@@ -128,7 +128,7 @@ void TryDeleting(const std::string& path, bool cloudSave) {
     }
 }
 
-/// With its backups, and with the text form from which an old file would only be made again. Not if another game has
+/// With its backups, and with the text form from which an old file would only be made again. Not if a server has
 /// opened it while the player was being asked.
 void TryErasing(const FileData& entry) {
     if (OpenSaves::IsOpenElsewhere(entry.Path)) {

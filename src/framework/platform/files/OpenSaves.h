@@ -5,8 +5,8 @@
 
 namespace sod {
 
-/// Which saves this program has open. Another game or server on the same folder leaves those alone, and they count as
-/// closed again when the program ends, however it does. Main thread only.
+/// Which worlds this program has open. Servers and the game on the same folder leave each other's alone, and they count
+/// as closed again when the program ends, however it does. Main thread only.
 namespace OpenSaves {
 
 /// Has this game be the only one that plays with the folder of saves. False if another one does. Servers need not ask.
