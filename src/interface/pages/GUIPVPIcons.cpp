@@ -104,7 +104,7 @@ bool GUIPVPIcons::IsOver(Vector2 position) {
 }
 
 void GUIPVPIcons::OnPlayerDisconected(int playerIndex) {
-    if (DrawSelectedPlayerOverlay && ConnectedPlayers[SelectedPlayer] == playerIndex) {
+    if (DrawSelectedPlayerOverlay && SelectedPlayer == playerIndex) {
         DrawSelectedPlayerOverlay = false;
     }
 }
@@ -116,8 +116,9 @@ void GUIPVPIcons::RefreshPlayerList() {
             ConnectedPlayers[ConnectedPlayerCount++] = slot;
         }
     }
-    if (!IsBetween(SelectedPlayer, 0, ConnectedPlayerCount - 1)) {
-        SelectedPlayer = 0;
+    if (!Main::player[SelectedPlayer].active) {
+        SelectedPlayer = ConnectedPlayers[0];
+        DrawSelectedPlayerOverlay = false;
     }
 }
 
@@ -236,10 +237,10 @@ void GUIPVPIcons::PlayerOver(int cell) {
     HoverPlayer = cell;
     GUITransactionButton::isAnyPointedAt = true;
     if (JustReleased()) {
-        if (!PadActive() || cell != _lastPlayerOver) {
+        if (!PadActive() || ConnectedPlayers[cell] != _lastPlayerOver) {
             Tick();
         }
-        SelectedPlayer = cell;
+        SelectedPlayer = ConnectedPlayers[cell];
         Gui().CloseDialoguesAndPopups();
         DrawSelectedPlayerOverlay = true;
         Navigators().PVP()->Activate();
@@ -254,7 +255,8 @@ void GUIPVPIcons::PlayerDraw(int cell, Vector2 position, float scale) {
     const bool connected = cell < ConnectedPlayerCount;
     Player* const player = connected ? &Main::player[ConnectedPlayers[cell]] : nullptr;
     Texture2D* const backing =
-        (connected && cell == SelectedPlayer ? TextureAssets::InventoryBackHighlight13 : TextureAssets::InventoryBack13)
+        (connected && ConnectedPlayers[cell] == SelectedPlayer ? TextureAssets::InventoryBackHighlight13
+                                                               : TextureAssets::InventoryBack13)
             .Value();
     LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, backing,
                                 connected ? PlayerBacking(player->team) : layout.EmptySlotColour);

@@ -51,9 +51,10 @@ private:
     void DrawOverlayButtons(Player& player, bool sameTeam);
     void ShowOnMap(const Player& player);
 
+    /// Their slots.
     Array<int, 255> ConnectedPlayers{};
-    /// Places in that list; -1 for none.
     int SelectedPlayer = 0;
+    /// A place in the list; -1 for none.
     int HoverPlayer = 0;
     int HoverTeam = -1;
     float scrollMomentum = 0;

@@ -32,7 +32,7 @@ PVPIcons_Layout& Layout() {
 } // namespace
 
 Player& GUIPVPIcons::OverlayPlayer() const {
-    return Main::player[ConnectedPlayers[SelectedPlayer]];
+    return Main::player[SelectedPlayer];
 }
 
 void GUIPVPIcons::DrawSelectedPlayer() {
