@@ -34,13 +34,16 @@ constexpr int kOceanWidth = 380;
 /// Rows above the world's bottom from which the heat shimmers.
 constexpr int kHeatDepth = 320;
 
-struct BlizzardSound {
+/// How a player hears the blizzard.
+struct Howling {
     float volume = 0;
-    SlotId strong = SlotId::Invalid;
-    SlotId inside = SlotId::Invalid;
+    /// How much of it comes from out in the open.
+    float outside = 0;
 };
 
-PerUser<BlizzardSound> _blizzardSounds;
+PerUser<Howling> _howlings;
+SlotId _strongBlizzardSound = SlotId::Invalid;
+SlotId _insideBlizzardSound = SlotId::Invalid;
 
 float Clamp01(float value) {
     return Clamp(value, 0.0f, 1.0f);
@@ -193,21 +196,26 @@ void ShowBlizzard(Player& player) {
     ShowStormOverlay("Blizzard", 1 - thickness * thinning, snowfall * thinning);
 }
 
-void Howl(SlotId& slot, const SoundStyle& style, float volume, float share) {
-    if (volume <= 0) {
-        return;
-    }
-    if (ActiveSound* howl = KeepLoop(slot, style)) {
-        howl->Volume = share * volume;
+void Howl(SlotId& slot, const SoundStyle& style, float volume) {
+    if (ActiveSound* howl = volume > 0 ? KeepLoop(slot, style) : nullptr) {
+        howl->Volume = volume;
     }
 }
 
+/// Those who share the screen hear one blizzard, as loud as it is to whoever is nearest to it.
 void SoundBlizzard(const Player& player, bool blowing) {
-    BlizzardSound& sound = _blizzardSounds.Mine();
-    sound.volume = Clamp01(sound.volume + (blowing ? 0.01f : -0.01f));
-    const float outside = Min(1.0f, Main::cloudAlpha * 2) * player._stormShaderObstruction;
-    Howl(sound.strong, SoundID::BlizzardStrongLoop, sound.volume, outside);
-    Howl(sound.inside, SoundID::BlizzardInsideBuildingLoop, sound.volume, 1 - outside);
+    Howling& mine = _howlings.Mine();
+    mine.volume = Clamp01(mine.volume + (blowing ? 0.01f : -0.01f));
+    mine.outside = Min(1.0f, Main::cloudAlpha * 2) * player._stormShaderObstruction;
+    float strong = 0;
+    float inside = 0;
+    for (const auto& user : UserManagement::LocalUsers) {
+        const auto [volume, outside] = _howlings.Of(user->UserIndex);
+        strong = Max(strong, outside * volume);
+        inside = Max(inside, (1 - outside) * volume);
+    }
+    Howl(_strongBlizzardSound, SoundID::BlizzardStrongLoop, strong);
+    Howl(_insideBlizzardSound, SoundID::BlizzardInsideBuildingLoop, inside);
 }
 
 /// An effect that has failed once stays off, since it would fail on every tick.
