@@ -36,7 +36,7 @@ using namespace std::chrono_literals;
 /// Lets a short job end within one frame on any machine, and a long one still show its progress now and then.
 constexpr auto kWorkerTimePerFrame = 250ms;
 constexpr auto kLongestWorkerWait = 10min;
-constexpr auto kNetworkFrame = 16'666us;
+constexpr auto kFrame = 16'666us;
 
 /// The darkest cave and an unexplored map stay below this, thanks to the hearts and the buttons.
 constexpr double kBlankShare = 0.995;
@@ -72,7 +72,29 @@ void GiveWorkersTime(std::chrono::milliseconds time, double awaitedProgress) {
     }
 }
 
+double ThreadMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return 1000.0 * static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
 } // namespace
+
+void LongestFrame::Time(const std::function<void()>& frame) {
+    using Clock = std::chrono::steady_clock;
+    const engine::DriverWork before = engine::Graphics::TotalWork();
+    const auto start = Clock::now();
+    const double threadStart = ThreadMilliseconds();
+    frame();
+    const double spent = ThreadMilliseconds() - threadStart;
+    byTheClock = Max(byTheClock, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+    if (spent > ofProcessorTime) {
+        ofProcessorTime = spent;
+        work = engine::Graphics::TotalWork();
+        work.uploadedBytes -= before.uploadedBytes;
+        work.awaitedImages -= before.awaitedImages;
+    }
+}
 
 Session::Session(std::string outputFolder, bool keepSaves) : _outputFolder(std::filesystem::absolute(outputFolder)) {
     const std::string saves = _outputFolder + "/saves";
@@ -130,7 +152,12 @@ void Session::StepBesideWorkers() {
     _texts.Clear();
     NPCWorldState::noSpawnCycle |= peaceful;
     Sustain();
-    engine::Application::RunFrame(Runner(), ToFloat(frameTime.TotalSeconds()));
+    const auto run = [&] { engine::Application::RunFrame(Runner(), ToFloat(frameTime.TotalSeconds())); };
+    longestFrame ? longestFrame->Time(run) : run();
+    if (_rasterizing) {
+        // Without it OpenGL keeps what every frame was drawn from.
+        _window->Present();
+    }
     Listen();
     KeepPace();
     ThrowIfGameFailed();
@@ -167,8 +194,8 @@ void Session::Update() {
 
 void Session::KeepPace() {
     if (Main::netMode != Main::kSinglePlayer || Main::menuMode() == MenuModes::Lobby ||
-        GUISaveSynchronisation::Enabled) {
-        _nextNetworkFrame = std::max(_nextNetworkFrame + kNetworkFrame, std::chrono::steady_clock::now());
+        GUISaveSynchronisation::Enabled || longestFrame) {
+        _nextNetworkFrame = std::max(_nextNetworkFrame + kFrame, std::chrono::steady_clock::now());
         std::this_thread::sleep_until(_nextNetworkFrame);
     }
 }

@@ -6,6 +6,7 @@
 #include <map>
 #include <memory>
 
+#include "engine/graphics/Graphics.h"
 #include "playtest/ScreenText.h"
 #include "playtest/Script.h"
 
@@ -20,6 +21,16 @@ struct Gamepad;
 } // namespace sod
 
 namespace sod::playtest {
+
+/// The main thread's longest frame, in milliseconds.
+struct LongestFrame {
+    double byTheClock = 0;
+    double ofProcessorTime = 0;
+    /// What OpenGL was given in the one that took the most processor time.
+    engine::DriverWork work;
+
+    void Time(const std::function<void()>& frame);
+};
 
 /// One run of the real game without a window, on the fixed-step clock.
 class Session {
@@ -44,7 +55,7 @@ public:
     void StepBesideWorkers();
     /// Runs one bare update, for which nothing is drawn and no input is read.
     void Update();
-    /// Waits for the next frame's time where other machines take part, which live in real time.
+    /// Waits for the next frame's time where other machines take part, which live in real time, or frames are timed.
     void KeepPace();
     /// Steps until the condition holds; throws after `frames`. Frames in which a world is being generated, loaded or
     /// saved are not counted, because how many there are depends on the machine.
@@ -76,6 +87,8 @@ public:
     /// The player's life, and that of the residents, is filled up whenever a third of it is gone, the held weapon's
     /// last shots are multiplied, and whoever falls off a height is put back on it.
     bool sustained = false;
+    /// While there is one, frames are timed.
+    std::optional<LongestFrame> longestFrame;
     /// What a full pack is cleared for: the last `keep`, and what was hunted since.
     List<int> kept;
     /// The Xs at which the player has made something.

@@ -106,9 +106,12 @@ void GlTextures::Refresh(Texture& texture) {
         break;
     case Texture::Kind::File: {
         const std::size_t size = SizeOf(texture);
+        _bytesRead += size;
+        Foresee(PointerTo(texture));
         if (_ahead.texture.get() == &texture) {
             // Whoever needs it sooner than expected waits for the rest only.
-            Upload(texture, std::exchange(_ahead, {}).texels.get().data());
+            _decodedAhead = std::exchange(_ahead, {}).texels.get();
+            Upload(texture, _decodedAhead.data());
         } else {
             _awaitedFiles++;
             _lastAwaitedFile = texture.file();
@@ -139,31 +142,43 @@ void GlTextures::Prepare(Texture& texture) {
         Create(texture);
     }
     glBindTexture(GL_TEXTURE_2D, texture.device.name);
+    SetSampling(texture);
     if (texture.device.stale) {
         Refresh(texture);
     }
-    SetSampling(texture);
-    if (Foreseen* foreseen = FindForeseen(texture)) {
-        foreseen->lastUse = _frame;
+    if (File* file = FindFile(texture)) {
+        file->lastUse = _frame;
     }
 }
 
 void GlTextures::Foresee(const TexturePtr& texture) {
-    if (Foreseen* known = FindForeseen(*texture)) {
+    if (File* known = FindFile(*texture)) {
         known->lastUse = _frame;
     } else {
-        _foreseen.push_back({texture, _frame});
+        _files.push_back({texture, _frame});
     }
 }
 
-GlTextures::Foreseen* GlTextures::FindForeseen(const Texture& texture) {
-    const auto found =
-        std::ranges::find(_foreseen, &texture, [](const Foreseen& entry) { return entry.texture.get(); });
-    return found != _foreseen.end() ? &*found : nullptr;
+bool GlTextures::HasTimeFor(Texture& texture) {
+    constexpr std::size_t kBytesOfAPage = 4 << 20;
+    if (isPatient || texture.kind() != Texture::Kind::File || !texture.device.stale ||
+        _bytesRead + SizeOf(texture) <= kBytesOfAPage) {
+        return true;
+    }
+    Foresee(PointerTo(texture));
+    // Before those that are only foreseen.
+    std::rotate(_files.begin(), _files.begin() + (FindFile(texture) - _files.data()), _files.end());
+    return false;
+}
+
+GlTextures::File* GlTextures::FindFile(const Texture& texture) {
+    const auto found = std::ranges::find(_files, &texture, [](const File& file) { return file.texture.get(); });
+    return found != _files.end() ? &*found : nullptr;
 }
 
 void GlTextures::BeginFrame() {
     _frame++;
+    _bytesRead = 0;
     CollectGarbage();
     TakeDecoded();
     DecodeNext();
@@ -178,27 +193,28 @@ void GlTextures::TakeDecoded() {
 }
 
 void GlTextures::DecodeNext() {
-    const auto next = std::ranges::find_if(_foreseen, [](const auto& entry) { return entry.texture->device.stale; });
-    if (_ahead.texture || next == _foreseen.end()) {
+    const auto next = std::ranges::find_if(_files, [](const File& file) { return file.texture->device.stale; });
+    if (_ahead.texture || next == _files.end()) {
         return;
     }
     const TexturePtr texture = next->texture;
-    _ahead = {texture, std::async(std::launch::async, [texture] {
-                  std::vector<std::uint8_t> texels(SizeOf(*texture));
-                  DecodeFile(*texture, texels);
-                  return texels;
+    _ahead = {texture, std::async(std::launch::async, [texture, texels = std::move(_decodedAhead)]() mutable {
+                  const std::size_t size = SizeOf(*texture);
+                  texels.resize(std::max(texels.size(), size));
+                  DecodeFile(*texture, std::span(texels).first(size));
+                  return std::move(texels);
               })};
 }
 
 void GlTextures::DropUnseen() {
     constexpr int kThreeMinutes = 3 * 60 * 60;
-    std::erase_if(_foreseen, [this](const Foreseen& entry) {
-        const bool isUnseen = _frame - entry.lastUse > kThreeMinutes;
+    std::erase_if(_files, [this](const File& file) {
+        const bool isUnseen = _frame - file.lastUse > kThreeMinutes;
         if (isUnseen) {
-            ReleaseLater(std::exchange(entry.texture->device, {}));
+            ReleaseLater(std::exchange(file.texture->device, {}));
         }
         // Nobody else holds a page of an atlas that was unloaded.
-        return isUnseen || entry.texture.use_count() == 1;
+        return isUnseen || file.texture.use_count() == 1;
     });
 }
 

@@ -1,5 +1,6 @@
 #include "engine/graphics/Graphics.h"
 
+#include "base/core/ScopeGuard.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/GlBackend.h"
 
@@ -148,6 +149,7 @@ void RenderCamera(const Camera& camera, Texture& target, std::vector<DrawCall>& 
 void StartGl() {
     StopGl();
     TheState().gl = std::make_unique<GlBackend>();
+    GlTextures::isPatient = true;
 }
 
 void StopGl() {
@@ -160,7 +162,8 @@ bool IsGlStarted() {
 }
 
 void SetRasterizing(bool on) {
-    TheState().rasterizing = on;
+    const bool wasOn = std::exchange(TheState().rasterizing, on);
+    GlTextures::isPatient |= !wasOn;
 }
 
 bool IsRasterizing() {
@@ -192,10 +195,12 @@ void RenderFrame(int width, int height) {
         RenderCamera(*camera, *state.frame, state.record.draws);
     }
     state.frameRasterized = IsRasterizing();
+    GlTextures::isPatient &= !IsRasterizing();
 }
 
 void RenderToTarget(Camera& camera) {
     if (camera.target) {
+        const ScopedValue patient(GlTextures::isPatient, true);
         TheState().targetDraws.clear();
         RenderCamera(camera, *camera.target, TheState().targetDraws);
     }

@@ -19,7 +19,17 @@ std::size_t BytesPerTexel(TextureFormat format) {
     return 1;
 }
 
+/// Whoever draws it can keep it.
+class FileTexture final : public Texture, public std::enable_shared_from_this<FileTexture> {
+public:
+    using Texture::Texture;
+};
+
 } // namespace
+
+TexturePtr GlTextures::PointerTo(Texture& file) {
+    return static_cast<FileTexture&>(file).shared_from_this();
+}
 
 Texture::Texture(Kind kind, int width, int height, TextureFormat format)
     : _kind(kind), _width(width), _height(height), _format(format) {
@@ -48,7 +58,7 @@ TexturePtr Texture::FromFile(const std::string& file) {
     if (!size) {
         return nullptr;
     }
-    auto texture = std::make_shared<Texture>(Kind::File, size->width, size->height, TextureFormat::Rgba32);
+    auto texture = std::make_shared<FileTexture>(Kind::File, size->width, size->height, TextureFormat::Rgba32);
     texture->_file = file;
     return texture;
 }

@@ -131,14 +131,13 @@ TEST_F(GlRenderingTest, AFileIsUprightAndPremultipliedWheneverItIsDecoded) {
     std::remove(file.c_str());
 }
 
-TEST_F(GlRenderingTest, AForeseenImageThatNobodySeesForMinutesIsDroppedUntilItIsWanted) {
+TEST_F(GlRenderingTest, AnImageThatNobodySeesForMinutesIsDroppedUntilItIsWanted) {
     const std::string file = testing::TempDir() + "GlRenderingTest-unseen.png";
     ASSERT_TRUE(engine::WritePng({1, 1, {255, 0, 0, 255}}, file));
     const engine::TexturePtr seen = engine::Texture::FromFile(file);
     const engine::TexturePtr unseen = engine::Texture::FromFile(file);
     Texture2D picture(unseen);
     for (const engine::TexturePtr& texture : {seen, unseen}) {
-        engine::Graphics::ReadyLater(texture);
         engine::Graphics::Ready(*texture);
     }
     for (int frame = 0; frame < 4 * 60 * 60; frame++) {
@@ -149,6 +148,33 @@ TEST_F(GlRenderingTest, AForeseenImageThatNobodySeesForMinutesIsDroppedUntilItIs
     EXPECT_TRUE(unseen->device.stale);
     stage.Sprites([&](SpriteBatch& batch) { batch.Draw(picture, Vector2::Zero, Color::White); });
     ExpectScreen({{0, 0, kRed}});
+    std::remove(file.c_str());
+}
+
+TEST_F(GlRenderingTest, OnlyTheFirstFrameWaitsForManyImages) {
+    constexpr int kSide = 1024;
+    const std::string file = testing::TempDir() + "GlRenderingTest-many.png";
+    ASSERT_TRUE(engine::WritePng({kSide, kSide, std::vector<std::uint8_t>(4 * kSide * kSide, 255)}, file));
+    const auto drawTwoMore = [&] {
+        Texture2D first(engine::Texture::FromFile(file));
+        Texture2D second(engine::Texture::FromFile(file));
+        const auto draw = [&] {
+            stage.Sprites([&](SpriteBatch& batch) {
+                batch.Draw(first, Rectangle(0, 0, 1, 1), Color::White);
+                batch.Draw(second, Rectangle(1, 0, 1, 1), Color::White);
+            });
+        };
+        draw();
+        const Color seenAtOnce = second.EmberTexture()->device.stale ? Color::Black : Color::White;
+        ExpectScreen({{0, 0, Color::White}, {1, 0, seenAtOnce}});
+        while (second.EmberTexture()->device.stale) {
+            draw();
+        }
+        ExpectScreen({{0, 0, Color::White}, {1, 0, Color::White}});
+        return seenAtOnce;
+    };
+    EXPECT_EQ(drawTwoMore(), Color::White);
+    EXPECT_EQ(drawTwoMore(), Color::Black);
     std::remove(file.c_str());
 }
 

@@ -120,43 +120,13 @@ void MeasureDrawing(Session& session, const Command& command) {
                (after.uploadedBytes - before.uploadedBytes) / kFrames / 1024);
 }
 
-/// The main thread's longest frame, in milliseconds.
-struct LongestFrame {
-    double byTheClock = 0;
-    double ofProcessorTime = 0;
-    /// What OpenGL was given in the one that took the most processor time.
-    engine::DriverWork work;
-};
-
-double ThreadMilliseconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return 1000.0 * static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
 /// Plays at sixty frames a second, beside whatever the workers do.
 LongestFrame PlayInRealTime(Session& session, const std::function<bool(int)>& goesOn) {
-    using Clock = std::chrono::steady_clock;
-    constexpr auto kFrame = std::chrono::microseconds(16667);
-    LongestFrame longest;
-    auto next = Clock::now();
+    session.longestFrame.emplace();
     for (int frame = 0; goesOn(frame); frame++) {
-        const auto start = Clock::now();
-        const engine::DriverWork before = engine::Graphics::TotalWork();
-        const double threadStart = ThreadMilliseconds();
         session.StepBesideWorkers();
-        if (const double spent = ThreadMilliseconds() - threadStart; spent > longest.ofProcessorTime) {
-            longest.ofProcessorTime = spent;
-            longest.work = engine::Graphics::TotalWork();
-            longest.work.uploadedBytes -= before.uploadedBytes;
-            longest.work.awaitedImages -= before.awaitedImages;
-        }
-        longest.byTheClock =
-            Max(longest.byTheClock, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
-        next = std::max(next + kFrame, Clock::now());
-        std::this_thread::sleep_until(next);
     }
-    return longest;
+    return *std::exchange(session.longestFrame, {});
 }
 
 /// Saves the world as an autosave does it.
@@ -196,6 +166,15 @@ void HelpOnward(Player& player, float& lastX) {
     }
 }
 
+void Print(const LongestFrame& longest, std::string_view name) {
+    const Vector2 place = Main::LocalPlayer().position / 16;
+    fmt::print("{:<12} the longest frame in ms: {:.1f} by the clock, {:.1f} of processor time, in which {} KB were "
+               "uploaded and {} images awaited ({}); at {}, {}; peak {} MB\n",
+               name, longest.byTheClock, longest.ofProcessorTime, longest.work.uploadedBytes / 1024,
+               longest.work.awaitedImages, longest.work.lastAwaitedImage, ToInt(place.X), ToInt(place.Y),
+               PeakMegabytes());
+}
+
 /// Starts as after a loading screen. The keys that are held say where to.
 void MeasureWalk(Session& session, const Command& command) {
     constexpr int kFramesBefore = 60;
@@ -217,11 +196,20 @@ void MeasureWalk(Session& session, const Command& command) {
         }
         return frame < frames;
     });
-    fmt::print("{:<12} the longest frame in ms: {:.1f} by the clock, {:.1f} of processor time, in which {} KB were "
-               "uploaded and {} images awaited ({}); at {}, {}; peak {} MB\n",
-               command.Word(0), longest.byTheClock, longest.ofProcessorTime, longest.work.uploadedBytes / 1024,
-               longest.work.awaitedImages, longest.work.lastAwaitedImage, ToInt(player.position.X / 16),
-               ToInt(player.position.Y / 16), PeakMegabytes());
+    Print(longest, command.Word(0));
+}
+
+void WatchFrames(Session& session, const Command&) {
+    session.SetRasterizing(true);
+    session.longestFrame.emplace();
+}
+
+void PrintLongestFrame(Session& session, const Command& command) {
+    if (!session.longestFrame) {
+        throw ScriptFailure("no frames are watched");
+    }
+    Print(*session.longestFrame, command.Word(0));
+    session.longestFrame.emplace();
 }
 
 /// Turns every fifth block in view into a glowing one, since what lies in the dark is not drawn.
@@ -241,7 +229,8 @@ void Floodlight(Session&, const Command&) {
 constexpr Verb kVerbs[] = {
     {"measure", "NAME [FRAMES]", Measure},         {"measure-battle", "NAME [FRAMES]", MeasureBattle},
     {"measure-drawing", "NAME", MeasureDrawing},   {"measure-autosave", "", MeasureAutosave},
-    {"measure-walk", "NAME SECONDS", MeasureWalk}, {"floodlight", "", Floodlight}};
+    {"measure-walk", "NAME SECONDS", MeasureWalk}, {"watch-frames", "", WatchFrames},
+    {"longest-frame", "NAME", PrintLongestFrame},  {"floodlight", "", Floodlight}};
 
 } // namespace
 

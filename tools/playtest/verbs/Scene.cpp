@@ -381,6 +381,12 @@ void Shoot(Session&, const Command& command) {
 }
 
 void Learn(Session&, const Command& command) {
+    if (command.Word(0) == "all") {
+        for (const auto& [netId, creature] : ContentSamples::NpcsByNetId) {
+            Main::BestiaryTracker.Kills.SetKillCountDirectly(creature.GetBestiaryCreditId(), command.IntOr(1, 1));
+        }
+        return;
+    }
     const NPC& creature = ContentSamples::NpcsByNetId.at(IdNamed(NPCID::Names(), command.Word(0)));
     Main::BestiaryTracker.Kills.SetKillCountDirectly(creature.GetBestiaryCreditId(), command.IntOr(1, 1));
 }
@@ -442,7 +448,7 @@ constexpr Verb kVerbs[] = {
     {"parade", "", Parade},
     {"peace", "on|off", Peace},
     {"begin-journey", "", BeginJourney},
-    {"learn", "NPC [KILLS]", Learn},
+    {"learn", "NPC|all [KILLS]", Learn},
 };
 
 } // namespace

@@ -13,9 +13,7 @@ constexpr int kTicksBetweenParts = 210;
 
 /// Returns how long after the first line the last one is.
 int TextRoll(const Stage& stage, std::string_view category) {
-    const std::string family = "CreditsRollCategory_" + std::string(category) + ".";
-    const List<LocalizedText> lines =
-        Language::FindAll([&](const std::string& key, LocalizedText) { return key.starts_with(family); });
+    const List<LocalizedText> lines = Language::FindAll("CreditsRollCategory_" + std::string(category));
     for (int line = 0; line < lines.Count(); line++) {
         stage.Add(std::make_unique<Segments::LocalizedTextSegment>(
             ToFloat(stage.StartTime() + kTicksBetweenLines * line), lines[line], stage.Anchor() + Vector2(0, -40)));
