@@ -736,7 +736,7 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
     const ScopeGuard goOn(Clock::UseRealTime);
     for (const auto& trial : cases) {
         SCOPED_TRACE(trial.what);
-        Clock::Advance(TimeSpan::FromSeconds(5));
+        Clock::Advance(TimeSpan::FromSeconds(60));
         stored.SetDefaults(ItemID::GoldBar);
         Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
         Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
@@ -748,20 +748,27 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
     }
 }
 
-TEST_F(ExchangeTest, AChestOpensOnceWhoeverStackedIntoItMustHaveHeardOrOthersHaveWaitedForLong) {
+TEST_F(ExchangeTest, AChestOpensOnceWhoeverStackedIntoItMustHaveHeard) {
     Clock::UseFixedStep();
     const ScopeGuard goOn(Clock::UseRealTime);
-    for (const auto& [silence, wait] : {std::pair(0, 1.1), {3600, 5.1}}) {
-        Netplay::Clients[kAnn].TimeOutTimer = silence;
-        const int chest = StackIntoChest();
-        for (const int expected : {-1, chest}) {
-            AskForChest(kBen);
-            EXPECT_EQ(Main::player[kBen].chest, expected);
-            Clock::Advance(TimeSpan::FromSeconds(wait));
-        }
-        Main::player[kBen].chest = -1;
-        Main::chest[chest].reset();
-        WorldGen::KillTile(kX, kY, false, false, true);
+    const int chest = StackIntoChest();
+    for (const int expected : {-1, chest}) {
+        AskForChest(kBen);
+        EXPECT_EQ(Main::player[kBen].chest, expected);
+        Clock::Advance(TimeSpan::FromSeconds(1.1));
+    }
+}
+
+TEST_F(ExchangeTest, NobodyKeepsAChestClosedByStackingIntoItAgainAndAgain) {
+    Clock::UseFixedStep();
+    const ScopeGuard goOn(Clock::UseRealTime);
+    const int chest = StackIntoChest();
+    for (const int expected : {-1, -1, -1, -1, chest}) {
+        AskForChest(kBen);
+        EXPECT_EQ(Main::player[kBen].chest, expected);
+        Clock::Advance(TimeSpan::FromSeconds(0.9));
+        Main::player[kAnn].inventory[10].SetDefaults(ItemID::GoldBar);
+        Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(10); });
     }
 }
 
