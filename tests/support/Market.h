@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "game/entities/Chest.h"
 #include "game/items/ContentSamples.h"
+#include "game/state/EventsUnderWay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -48,6 +49,7 @@ private:
                            &NPC::downedMoonlord}) {
             *flag = dice.Next(2) == 0;
         }
+        BirthdayParty::ManualParty = seed % 2 == 0;
         Main::moonPhase = dice.Next(8);
         hero.golferScoreAccumulated = dice.Next(4000);
         hero.zone1 = ToByte(dice.Next(256));

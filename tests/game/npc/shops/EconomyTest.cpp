@@ -1,10 +1,14 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/TileID.h"
+#include "game/entities/ItemPool.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/npc/shops/ItemTrader.h"
 #include "game/npc/shops/ShopHelper.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/tiles/Cells.h"
 #include "support/Market.h"
 
 namespace sod {
@@ -100,6 +104,7 @@ private:
         int64_t sale = 0;
         int64_t price = 0;
         hero.GetItemExpectedPrice(ware, sale, price);
+        EXPECT_GT(price, 0) << ware.Name();
         Offer(ware.type, ToDouble(price), "a shop");
     }
 
@@ -136,6 +141,23 @@ TEST_F(EconomyTest, NothingBoughtSellsForMoreWhateverIsMadeOfIt) {
         }
         EXPECT_LE(SaleOf(type), _cost[type]) << NameOf(type) << " by " << _way[type];
     }
+}
+
+TEST_F(EconomyTest, APigronataSpillsNoMoreThanItCosts) {
+    constexpr int kBroken = 5000;
+    constexpr Point kCell(200, 50);
+    double spilled = 0;
+    for (int i = 0; i < kBroken; i++) {
+        Cells::Stamp(kCell, {4, 3}, TileID::Pigronata);
+        WorldGen::KillTile(kCell.X, kCell.Y);
+        for (Item& item : Main::item) {
+            if (std::exchange(item.active, false)) {
+                spilled += item.IsACoin() ? item.value / 5 * item.stack : SaleOf(item.type) * item.stack;
+            }
+        }
+    }
+    EXPECT_GT(spilled, 0);
+    EXPECT_LE(spilled / kBroken, _cost[ItemID::Pigronata]);
 }
 
 } // namespace

@@ -258,7 +258,7 @@ constexpr Decoration kDecorations[] = {
     {.type = ItemID::LavaLamp, .createTile = TileID::LavaLamp},
     {.type = ItemID::Chimney, .createTile = TileID::Chimney, .value = Silver(5)},
     {.type = ItemID::SillyBalloonMachine, .createTile = TileID::SillyBalloonMachine},
-    {.type = ItemID::Pigronata, .createTile = TileID::Pigronata},
+    {.type = ItemID::Pigronata, .createTile = TileID::Pigronata, .value = Silver(120)},
     {.type = ItemID::PartyMonolith, .createTile = TileID::PartyMonolith},
     {.type = ItemID::PartyBundleOfBalloonTile, .createTile = TileID::PartyBundleOfBalloonTile},
     {.type = ItemID::PartyPresent, .createTile = TileID::PartyPresent},

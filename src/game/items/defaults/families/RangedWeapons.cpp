@@ -143,7 +143,7 @@ constexpr Gun kGuns[] = {
      .value = Silver(140)},
     {.type = ItemID::TheUndertaker, .use = 21, .damage = 17, .knockBack = 4, .shootSpeed = 6.5f, .rare = 1,
      .value = Item::shadowOrbPrice, .autoReuse = false},
-    {.type = ItemID::Minishark, .use = 8, .damage = 6, .shootSpeed = 7, .rare = 2, .value = Gold(30)},
+    {.type = ItemID::Minishark, .use = 8, .damage = 6, .shootSpeed = 7, .rare = 2, .value = Gold(6)},
     {.type = ItemID::Boomstick, .use = 40, .damage = 16, .knockBack = 7, .shootSpeed = 5.5f, .rare = 2,
      .value = Gold(6), .UseSound = &SoundID::Item36, .autoReuse = false},
     {.type = ItemID::Revolver, .size = {24, 24}, .use = 22, .damage = 20, .knockBack = 4, .crit = 5,
