@@ -69,11 +69,10 @@ void HitTeleporter(int i, int j) {
         return;
     }
 
-    const Vector2 leftCell(i - tile.frameX() / kFrameStep, j);
-    const Vector2 position = leftCell + Vector2(0, tile.halfBrick() ? 0.5f : 0);
+    const Vector2 position(i - tile.frameX() / kFrameStep, ToFloat(j) + (tile.halfBrick() ? 0.5f : 0));
     if (_teleport[0].X == -1) {
         _teleport[0] = position;
-    } else if (_teleport[0] != leftCell) {
+    } else if (_teleport[0] != position) {
         _teleport[1] = position;
     }
 }

@@ -16,6 +16,7 @@
 #include "game/world/wiring/Responses.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Teleporters.h"
 #include "support/BootedGame.h"
 #include "support/ObjectYard.h"
 
@@ -207,6 +208,16 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
     Build(TileID::WeightedPressurePlate, 0);
     PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, 2));
     EXPECT_EQ(Main::player[0].position, right);
+
+    // One at half height, whose cells the signal reaches first and last.
+    StandAt(-4, -1, 0);
+    Wiring::ClearTeleporters();
+    for (const int dx : {-3, 4, -4}) {
+        At(dx, 0).halfBrick(dx < 0);
+        Wiring::HitTeleporter(kX + dx, kY);
+    }
+    Wiring::Teleport();
+    EXPECT_EQ(Main::player[0].position.X, right.X);
 }
 
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
