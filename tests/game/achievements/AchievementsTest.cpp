@@ -14,8 +14,10 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldModes.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
+#include "support/SmallWorld.h"
 #include "unwired/game/achievements/BossTally.h"
 
 namespace sod {
@@ -179,6 +181,20 @@ TEST_F(Achievements, AllMechanicalBossesMustFallInOneFight) {
     for (const int slot : {1, 2, 3}) {
         EXPECT_FALSE(IsCompleted("MECHA_MAYHEM"));
         kill(slot);
+    }
+    EXPECT_TRUE(IsCompleted("MECHA_MAYHEM"));
+}
+
+TEST_F(Achievements, TheMechanicalBossesMayComeAsOneBody) {
+    const SmallWorld world;
+    SmallWorld::Fill(0, 100, Main::maxTilesX, 1, TileID::Stone);
+    player.active = true;
+    player.position = Vector2(100, 90) * 16;
+    Main::getGoodWorld = true;
+    ASSERT_TRUE(NPC::SpawnMechQueen(player.whoAmI));
+    for (const int type : {NPCID::ZirarozodUdore, NPCID::TheDestroyer, NPCID::Zazirurad, NPCID::Doderevudi}) {
+        Main::npc[NPC::FindFirstNPC(type)].active = false;
+        AchievementsHelper::CheckMechaMayhem(type);
     }
     EXPECT_TRUE(IsCompleted("MECHA_MAYHEM"));
 }

@@ -218,6 +218,7 @@ bool NPC::SpawnMechQueen(int onWhichPlayer) {
         return false;
     }
     SpawnMechQueenLimbs(onWhichPlayer, Main::npc[mechQueen]);
+    AchievementsHelper::CheckMechaMayhem();
     return true;
 }
 
