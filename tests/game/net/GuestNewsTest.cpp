@@ -412,6 +412,14 @@ TEST_F(GuestNewsTest, AGuestKnowsWhichChestTheHostHasTurnedTo) {
     HearOf(MessageID::SyncPlayerChestIndex);
     HearOf(MessageID::SyncPlayerChestIndex);
     EXPECT_EQ(host.chest, second);
+
+    constexpr int kVoidVault = -5;
+    Main::clientPlayer.chest = second;
+    host.chest = kVoidVault;
+    Main::TrySyncingMyPlayer();
+    host.chest = second;
+    HearOf(MessageID::SyncPlayerChestIndex);
+    EXPECT_EQ(host.chest, kVoidVault);
 }
 
 TEST_F(GuestNewsTest, AGuestWhoseLineIsDeadKeepsNoChestFromTheHostForLong) {

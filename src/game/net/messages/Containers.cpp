@@ -464,10 +464,9 @@ void WriteChestUser(BinaryWriter& writer, const ChestUser& user) {
 }
 
 void ReadChestUser(Received& message) {
-    constexpr int kLastAnnouncedBank = -3;
     const int player = message.ReadByte();
     const int chest = message.ReadInt16();
-    if (chest >= kLastAnnouncedBank && chest < Main::maxChests) {
+    if (chest >= kLastBank && chest < Main::maxChests) {
         Main::player[player].chest = chest;
         Recipe::FindRecipes(true);
     }
