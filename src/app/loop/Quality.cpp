@@ -105,7 +105,7 @@ void ApplyQualityBudgets() {
 void ReportServerFrameRate() {
     if (!dedServFPS) {
         fpsTimer.Reset();
-        updatesCountedForFPS = 0;
+        updatesCountedForFPS = dedServCount1 = dedServCount2 = 0;
         return;
     }
     updatesCountedForFPS++;

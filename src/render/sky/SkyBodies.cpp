@@ -347,6 +347,7 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
 
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence) {
     UpdateStarGame();
+    _body.reset();
     if (dayTime && ((!gameMenu() && remixWorld) || ReadShared(WorldGen::remixWorldGen))) {
         return;
     }
