@@ -37,6 +37,7 @@ using namespace Page;
 using Language::GetTextValue;
 
 constexpr int kSignFrameWidth = 36;
+constexpr char kCaret = '|';
 
 NPCDialogue_Layout& Layout() {
     return *NPCDialogue_Layout::Instance;
@@ -91,16 +92,36 @@ int SignItem(const Sign& sign) {
     }
 }
 
-/// The mark behind a sign's text while it is being written.
-std::string Caret() {
-    if (Main::LocalPlayer().sign == -1 || !Main::editSign()) {
-        return {};
+bool IsWritingSign() {
+    return Main::LocalPlayer().sign != -1 && Main::editSign();
+}
+
+/// What of a text is shown while its end is being written.
+std::string LastLines(const std::string& text) {
+    String_Layout layout = Layout().Text;
+    const int most = std::exchange(layout.MaxLines, 0);
+    int lines = 0;
+    const std::string broken = GUIString::ApplyMultiLineAlignment(layout, text + kCaret, lines);
+    std::size_t start = 0;
+    for (std::size_t line = 0; lines > most; lines--) {
+        const std::size_t end = broken.find('\n', line);
+        start += end - line;
+        start += text[start] == ' ' || text[start] == '\n' ? 1 : 0;
+        line = end + 1;
     }
+    return text.substr(start);
+}
+
+/// The mark at the end of a text blinks without moving any letters.
+std::string Blinking(std::string text) {
     if (Main::textBlinkerCount++ >= kCaretBlinkFrames) {
         Main::textBlinkerState = 1 - Main::textBlinkerState;
         Main::textBlinkerCount = 0;
     }
-    return Main::textBlinkerState == 1 ? "|" : " ";
+    if (Main::textBlinkerState == 0 && text.ends_with(kCaret)) {
+        text.back() = ' ';
+    }
+    return text;
 }
 
 /// Draws one of the buttons, and tells a gamepad's player what pressing it does.
@@ -134,6 +155,9 @@ void LeaveConversation() {
 std::string GUINPCDialogue::DisplayString() {
     const NPC* speaker = Speaker();
     std::string text = Main::npcChatText();
+    if (IsWritingSign()) {
+        return Main::WithCaret(text, {&kCaret, 1}, LastLines);
+    }
     if (TutorialSpeaks() || speaker == nullptr || speaker->type != NPCID::Dryad) {
         return text;
     }
@@ -271,7 +295,8 @@ void GUINPCDialogue::DrawText() {
     GUIPanel::DrawAtPosition(layout.TextBacking,
                              LayoutCalculator::GetAnchoredPosition(layout.Text) - Vector2(margin, margin),
                              {layout.TextBacking.Size.X, _textHeight + 2 * margin});
-    GUIString::Draw(layout.Text, Main::WithCaret(CachedTextMultilineValue, Caret()), layout.Text.Color, true);
+    GUIString::Draw(layout.Text, IsWritingSign() ? Blinking(CachedTextMultilineValue) : CachedTextMultilineValue,
+                    layout.Text.Color, true);
 }
 
 void GUINPCDialogue::DrawCornerItem() const {
