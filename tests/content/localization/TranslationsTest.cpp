@@ -186,6 +186,8 @@ const TightPlace kTightPlaces[] = {
       {"GameUI.LayerUnderground", "GameUI.Depth"}}},
     // A line of the chat's notice on a phone, up to the dots that would cut it off.
     {0.8f, 352, {{"Net.BackWithWorld"}}},
+    // The title of the layout editor.
+    {1, 208, {{"Mobile.EditInterface"}}},
     // The button in the corner that leads back to touch.
     {0.8f, 142, {{"Mobile.ReturnTouchAccept"}}},
 };
