@@ -4,6 +4,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
+#include "game/creative/CreativePowerManager.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
@@ -22,6 +23,7 @@ namespace {
 
 using Category = GUIJourneyModeSettings::Category;
 using Id = GUISettingID;
+using namespace CreativePowers;
 
 enum class Kind { Toggle, Button, Slider, Pulldown };
 
@@ -30,25 +32,33 @@ struct Power {
     Id id;
     Kind kind;
     PowerIcon icon;
+    const ICreativePower& (*get)();
 };
+
+template <class Wanted>
+const ICreativePower& PowerOf() {
+    return CreativePowerManager::Instance().GetPower<Wanted>();
+}
 
 /// The rows in their order.
 constexpr Power kPowers[] = {
-    {Category::Time, Id::TimeFrozen, Kind::Toggle, PowerIcon::FreezeTime},
-    {Category::Time, Id::TimeDawn, Kind::Button, PowerIcon::TimeDawn},
-    {Category::Time, Id::TimeNoon, Kind::Button, PowerIcon::TimeNoon},
-    {Category::Time, Id::TimeDusk, Kind::Button, PowerIcon::TimeDusk},
-    {Category::Time, Id::TimeMidnight, Kind::Button, PowerIcon::TimeMidnight},
-    {Category::Time, Id::TimeSpeed, Kind::Slider, PowerIcon::ModifyTime},
-    {Category::Weather, Id::WindDirection, Kind::Slider, PowerIcon::WindDirection},
-    {Category::Weather, Id::WindChange, Kind::Toggle, PowerIcon::WindFreeze},
-    {Category::Weather, Id::RainIntensity, Kind::Slider, PowerIcon::RainStrength},
-    {Category::Weather, Id::RainChange, Kind::Toggle, PowerIcon::RainFreeze},
-    {Category::Powers, Id::GodMode, Kind::Toggle, PowerIcon::Godmode},
-    {Category::Powers, Id::BuildRange, Kind::Pulldown, PowerIcon::BlockPlacementRange},
-    {Category::Powers, Id::SpawnRate, Kind::Slider, PowerIcon::EnemySpawnRate},
-    {Category::Powers, Id::InfectionSpread, Kind::Toggle, PowerIcon::StopBiomeSpread},
-    {Category::Powers, Id::WorldDifficulty, Kind::Slider, PowerIcon::EnemyStrengthSlider},
+    {Category::Time, Id::TimeFrozen, Kind::Toggle, PowerIcon::FreezeTime, PowerOf<FreezeTime>},
+    {Category::Time, Id::TimeDawn, Kind::Button, PowerIcon::TimeDawn, PowerOf<StartDayImmediately>},
+    {Category::Time, Id::TimeNoon, Kind::Button, PowerIcon::TimeNoon, PowerOf<StartNoonImmediately>},
+    {Category::Time, Id::TimeDusk, Kind::Button, PowerIcon::TimeDusk, PowerOf<StartNightImmediately>},
+    {Category::Time, Id::TimeMidnight, Kind::Button, PowerIcon::TimeMidnight, PowerOf<StartMidnightImmediately>},
+    {Category::Time, Id::TimeSpeed, Kind::Slider, PowerIcon::ModifyTime, PowerOf<ModifyTimeRate>},
+    {Category::Weather, Id::WindDirection, Kind::Slider, PowerIcon::WindDirection,
+     PowerOf<ModifyWindDirectionAndStrength>},
+    {Category::Weather, Id::WindChange, Kind::Toggle, PowerIcon::WindFreeze, PowerOf<FreezeWindDirectionAndStrength>},
+    {Category::Weather, Id::RainIntensity, Kind::Slider, PowerIcon::RainStrength, PowerOf<ModifyRainPower>},
+    {Category::Weather, Id::RainChange, Kind::Toggle, PowerIcon::RainFreeze, PowerOf<FreezeRainPower>},
+    {Category::Powers, Id::GodMode, Kind::Toggle, PowerIcon::Godmode, PowerOf<GodmodePower>},
+    {Category::Powers, Id::BuildRange, Kind::Pulldown, PowerIcon::BlockPlacementRange, PowerOf<FarPlacementRangePower>},
+    {Category::Powers, Id::SpawnRate, Kind::Slider, PowerIcon::EnemySpawnRate, PowerOf<SpawnRateSliderPerPlayerPower>},
+    {Category::Powers, Id::InfectionSpread, Kind::Toggle, PowerIcon::StopBiomeSpread, PowerOf<StopBiomeSpreadPower>},
+    {Category::Powers, Id::WorldDifficulty, Kind::Slider, PowerIcon::EnemyStrengthSlider,
+     PowerOf<DifficultySliderPower>},
 };
 
 struct Tab {
@@ -71,6 +81,11 @@ JourneyModeSettings_Layout& Layout() {
 PowerIcon GUIJourneyModeSettings::IconOf(GUISettingID id) {
     const Power* power = FindSetting(kPowers, id);
     return power != nullptr ? power->icon : PowerIcon::ItemDuplication;
+}
+
+bool GUIJourneyModeSettings::IsForbidden(GUISettingID id) {
+    const Power* power = FindSetting(kPowers, id);
+    return power != nullptr && !CreativePowersHelper::IsAvailableForPlayer(power->get(), Main::myPlayer());
 }
 
 void GUIJourneyModeSettings::Init() {

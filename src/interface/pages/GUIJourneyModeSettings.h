@@ -12,6 +12,8 @@ public:
     enum class Category { Time, Weather, Powers };
 
     static PowerIcon IconOf(GUISettingID id);
+    /// Whether the server keeps that power from the local player.
+    static bool IsForbidden(GUISettingID id);
 
     /// On the time tab.
     void Open();

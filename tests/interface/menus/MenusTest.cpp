@@ -1,6 +1,7 @@
 #include "base/core/Utf16.h"
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
+#include "game/creative/CreativePowerManager.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/saves/Preferences.h"
@@ -152,6 +153,16 @@ TEST(SettingsPagesTest, EverySettingIsSavedAndLoadedAgain) {
         }
     });
     EXPECT_GT(tried, 60);
+}
+
+TEST(SettingsPagesTest, APowerThatTheServerForbidsIsNotOffered) {
+    const BootedGame game;
+    const GUISettingsOverlay& pages = *GUIInstance::Active->GUISettingsOverlay;
+    EXPECT_FALSE(pages.IsDisabled(GUISettingID::GodMode));
+    CreativePowerManager::Instance().GetPower<CreativePowers::GodmodePower>().CurrentPermissionLevel =
+        PowerPermissionLevel::LockedForEveryone;
+    EXPECT_TRUE(pages.IsDisabled(GUISettingID::GodMode));
+    EXPECT_FALSE(pages.IsDisabled(GUISettingID::TimeFrozen));
 }
 
 TEST(SettingsPagesTest, AResetGivesBackWhatANewUserHas) {

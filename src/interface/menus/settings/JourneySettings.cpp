@@ -61,6 +61,10 @@ const SettingsOverlayToggle_Layout& GUIJourneyToggleSetting::GetLayout() const {
     return Layout().ToggleLayout;
 }
 
+const SettingsOverlayToggle_Layout& GUIJourneyToggleSetting::GetDisabledLayout() const {
+    return GetLayout();
+}
+
 void GUIJourneyPulldownSetting::Draw() {
     DrawWithIcon([this] { GUIPulldownSetting::Draw(); });
 }

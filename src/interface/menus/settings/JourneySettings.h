@@ -28,6 +28,7 @@ public:
 
     void Draw() override;
     const SettingsOverlayToggle_Layout& GetLayout() const override;
+    const SettingsOverlayToggle_Layout& GetDisabledLayout() const override;
 
 private:
     float iconScale = 0;

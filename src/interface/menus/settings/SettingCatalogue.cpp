@@ -13,6 +13,7 @@
 #include "interface/menus/settings/GUISliderSetting.h"
 #include "interface/menus/settings/GUIToggleSetting.h"
 #include "interface/menus/settings/SettingTable.h"
+#include "interface/pages/GUIJourneyModeSettings.h"
 
 namespace sod {
 
@@ -151,7 +152,7 @@ bool IsDisabled(GUISettingID id, SettingsOverlayOptionCategories_Layout::Categor
                                           PrimaryInput, ActiveVCProfile, EditVirtualControls};
     const SettingRow* setting = SettingTable::FindStored(id);
     const bool shared = setting != nullptr && setting->guests == SettingRow::Guests::Share;
-    if (!Main::IsPrimaryUser() && (shared || Lists(kOfDevice, id))) {
+    if ((!Main::IsPrimaryUser() && (shared || Lists(kOfDevice, id))) || GUIJourneyModeSettings::IsForbidden(id)) {
         return true;
     }
     constexpr GUISettingID kFixedWhenStreamed[] = {FrameSkip, BatterySavingMode, ShowFPS, GraphicsQuality};
