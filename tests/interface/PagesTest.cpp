@@ -13,6 +13,7 @@
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/GUIInputRegionManager.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsOverlay.h"
@@ -25,6 +26,7 @@
 #include "interface/pages/GUIEquipment.h"
 #include "interface/pages/GUIInventoryTransactions.h"
 #include "interface/pages/GUINPCDialogue.h"
+#include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIWiresUI.h"
 #include "interface/pages/PageContext.h"
 #include "support/BootedGame.h"
@@ -159,6 +161,20 @@ TEST_F(PagesTest, WhatFindsNoRoomStaysInTheHandUntilTheSettingsAreClosed) {
     player.dropItemCheck();
     EXPECT_TRUE(Main::mouseItem().IsAir());
     EXPECT_EQ(Main::item[0].stack, 3);
+}
+
+TEST_F(PagesTest, ADuplicateDoesNotGoWhereAnEarlierItemCameFrom) {
+    player.armor[0] = Stack(ItemID::IronHelmet);
+    ItemSlot::LeftClick(player.armor, ItemSlot::Context::EquipArmor, 0);
+    ASSERT_FALSE(Main::mouseItemSource().empty());
+    Gui().GUIPageOptions->DepositHeldItem();
+    EXPECT_TRUE(Main::mouseItem().IsAir() && Main::mouseItemSource().empty());
+    EXPECT_TRUE(player.HasItem(ItemID::IronHelmet));
+
+    Main::mouseItemSource() = player.armor;
+    Item sample = Stack(ItemID::IronHelmet);
+    ItemSlot::LeftClick(sample, ItemSlot::Context::CreativeInfinite);
+    EXPECT_TRUE(Main::mouseItemSource().empty());
 }
 
 TEST_F(PagesTest, AnAccessoryGoesWhereItsLikeIsWorn) {

@@ -245,6 +245,7 @@ void TakeDuplicate(const Item& entry) {
     carried.netDefaults(entry.netID);
     carried.stack = carried.maxStack;
     carried.OnCreated(JourneyDuplicationItemCreationContext());
+    ClearMouseItemSource();
     BeginDrag();
     Announce(entry, Context::CreativeInfinite, Context::MouseItem);
 }

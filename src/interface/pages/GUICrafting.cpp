@@ -45,11 +45,6 @@ const Recipe& FocusedRecipe() {
     return RecipeAt(Main::focusRecipe());
 }
 
-void StashHeldItem() {
-    Gui().GUIPageOptions->DepositHeldItem();
-    Main::mouseItem() = Item();
-}
-
 Rectangle ListRegion() {
     const Crafting_Layout& layout = Crafting_Layout::Instance();
     return GUIItemGrid::CalculateRegion(layout.CraftGrid(), UniformScale(layout.CraftItemScale));
@@ -325,7 +320,7 @@ void GUICrafting::DrawCraftButton() {
         CraftButtonOver(state);
     } else if (isPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&
                Main::mouseItemSource().empty() && !Main::mouseItem().IsAir()) {
-        StashHeldItem();
+        Gui().GUIPageOptions->DepositHeldItem();
     }
     lastState = state;
 }
@@ -345,7 +340,7 @@ void GUICrafting::CraftButtonOver(InputState state) {
     }
     if (state == InputState::Clicked && PadActive() && HoldingItem() &&
         !Main::mouseItem().IsTheSameAs(FocusedRecipe().createItem)) {
-        StashHeldItem();
+        Gui().GUIPageOptions->DepositHeldItem();
     }
     if (!HasFocusedRecipe() || !HandTakesResult() || Main::LocalPlayer().IsStackingItems()) {
         return;

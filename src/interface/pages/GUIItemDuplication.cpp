@@ -25,11 +25,6 @@ Item& SampleOf(int type) {
     return ContentSamples::ItemsByType[type];
 }
 
-void StashHeldItem() {
-    Gui().GUIPageOptions->DepositHeldItem();
-    Main::mouseItem() = Item();
-}
-
 bool HoldingAnother(const Item& item) {
     const Item& held = Main::mouseItem();
     return HoldingItem() && (!held.IsTheSameAs(item) || held.stack >= held.maxStack);
@@ -186,7 +181,7 @@ void GUIItemDuplication::DrawCraftButton() {
 
     if (state == InputState::Clicked) {
         if (PadActive() && HoldingItem()) {
-            StashHeldItem();
+            Gui().GUIPageOptions->DepositHeldItem();
         }
         ItemSlot::LeftClick(item, ItemSlot::Context::CreativeInfinite);
     } else if (state == InputState::Over && HasPointer() && KeyboardMode() && SecondaryHeld()) {
@@ -194,7 +189,7 @@ void GUIItemDuplication::DrawCraftButton() {
     } else if (lastState == InputState::Clicked || lastState == InputState::Down) {
         if (PadActive() && Gui().GUIVirtualInputController->StashCraftedItems && Main::mouseItemSource().empty() &&
             !Main::mouseItem().IsAir()) {
-            StashHeldItem();
+            Gui().GUIPageOptions->DepositHeldItem();
         }
     } else if (PadActive() && HasFocus()) {
         TakeOneByPad(item);
@@ -223,7 +218,7 @@ void GUIItemDuplication::TakeOneByPad(Item& item) {
         return;
     }
     if (HoldingAnother(item)) {
-        StashHeldItem();
+        Gui().GUIPageOptions->DepositHeldItem();
     }
     TakeOne(item);
 }

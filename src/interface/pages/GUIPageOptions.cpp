@@ -21,6 +21,7 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/ItemSorting.h"
+#include "interface/itemslot/SlotRules.h"
 #include "interface/layouts/BuilderAccToggles_Layout.h"
 #include "interface/layouts/ChestQuickStack_Layout.h"
 #include "interface/layouts/Chest_Layout.h"
@@ -387,7 +388,6 @@ void GUIPageOptions::DrawRightDeposit() {
     if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightDeposit, Mappings().DepositHeldItem,
                            "Mobile.ControlsDepositHeldItem", leftTrashScale, false)) {
         DepositHeldItem();
-        Main::mouseItem() = Item();
     }
 }
 
@@ -425,12 +425,12 @@ void GUIPageOptions::ThrowItem(int additionalVelocity) {
 void GUIPageOptions::DepositHeldItem() {
     constexpr int kFullCoinStack = 100;
     Player& player = Main::LocalPlayer();
-    const Item& held = Main::mouseItem();
     const bool wasSplit = Gui().GUIInventorySplitStack->WasSplit() || Gui().GUIChestSplitStack->WasSplit();
+    const Item held = std::exchange(Main::mouseItem(), {});
+    ItemSlot::ClearMouseItemSource();
     const bool disableMerge = wasSplit || (held.IsACoin() && held.stack == kFullCoinStack);
     const Item rest = player.GetItem(player.whoAmI, held, GetItemSettings::GetItemInDropItemCheck, disableMerge);
     Gui().GUIInventory->InHandItemActionHappened = true;
-
     if (IsNonEmpty(rest)) {
         const int index = SpawnAtPlayer(player, rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;

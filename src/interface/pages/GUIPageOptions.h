@@ -37,7 +37,7 @@ public:
 
     /// Drops the held item into the world.
     void ThrowItem(int additionalVelocity = 0);
-    /// Puts the held item into the inventory and drops what does not fit. The caller empties the hand.
+    /// Puts the held item into the inventory and drops what does not fit.
     void DepositHeldItem();
 
     /// A drag that began on a split button is still held, so no option acts.

@@ -56,11 +56,6 @@ bool IsPress(InputState state) {
     return state == InputState::Clicked || state == InputState::Down;
 }
 
-void PutHeldItemAway() {
-    Gui().GUIPageOptions->DepositHeldItem();
-    Main::mouseItem() = Item();
-}
-
 } // namespace
 
 Item& GUIShop::SelectedItem() const {
@@ -169,7 +164,7 @@ void GUIShop::DrawPurchaseButton() {
     const InputState state = buyable ? read : InputState::None;
     if (state == InputState::Clicked) {
         if (PadActive() && HoldingItem() && !Main::mouseItem().IsTheSameAs(selected)) {
-            PutHeldItemAway();
+            Gui().GUIPageOptions->DepositHeldItem();
         }
         PurchasePressedAndHeld(false);
     } else if (state == InputState::Down) {
@@ -178,7 +173,7 @@ void GUIShop::DrawPurchaseButton() {
         }
     } else if (IsPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&
                Main::mouseItemSource().empty() && !Main::mouseItem().IsAir()) {
-        PutHeldItemAway();
+        Gui().GUIPageOptions->DepositHeldItem();
     }
     lastState = state;
 

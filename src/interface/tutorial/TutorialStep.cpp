@@ -63,7 +63,6 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     Main::mouseItem().SetDefaults(itemType);
     Main::mouseItem().stack = stack;
     options.DepositHeldItem();
-    Main::mouseItem() = {};
 }
 
 void TutorialStep::ReplaceTool(int itemType) {
