@@ -143,14 +143,14 @@ void GUIControlsBanner::Gather(Action prompt, const Requirement& modifiers, bool
                           (modifiers->Button2 != Buttons::Count && modifiers->state2);
         prompt.DisplayPriorityOffset = held ? kHeldModifierOffset : 0;
     }
+    prompt.Tags = prompt.Axis != nullptr ? GetControlTag(prompt.Axis) : GetControlTag(prompt.Button);
     // A button does one thing at a time, that of what lies on top, which is drawn last.
-    AllActions.RemoveAll(
-        [&prompt](const Action& said) { return prompt.Button != nullptr && said.Button == prompt.Button; });
+    AllActions.RemoveAll([&prompt](const Action& said) { return said.Tags == prompt.Tags; });
     AllActions.Add(std::move(prompt));
 }
 
-bool GUIControlsBanner::Tells(const ControllerActionButton* action) const {
-    return std::ranges::count(AllActions, action, &Action::Button) > 0;
+bool GUIControlsBanner::Tells(ControllerActionButton* action) const {
+    return std::ranges::count(AllActions, GetControlTag(action), &Action::Tags) > 0;
 }
 
 std::string GUIControlsBanner::MoreHint() const {
@@ -168,14 +168,13 @@ List<std::string> GUIControlsBanner::ListPrompts() const {
     // What several buttons do is said once, after all of them.
     List<std::pair<List<std::string>, std::string>> prompts;
     for (const Action& prompt : AllActions) {
-        const std::string tag = prompt.Axis != nullptr ? GetControlTag(prompt.Axis) : GetControlTag(prompt.Button);
         int known = prompts.FindIndex([&prompt](const auto& listed) { return listed.second == prompt.Name; });
         if (known < 0) {
             known = prompts.Count();
             prompts.Emplace(List<std::string>(), prompt.Name);
         }
-        if (!prompts[known].first.Contains(tag)) {
-            prompts[known].first.Add(tag);
+        if (!prompts[known].first.Contains(prompt.Tags)) {
+            prompts[known].first.Add(prompt.Tags);
         }
     }
 

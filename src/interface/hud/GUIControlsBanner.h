@@ -23,6 +23,8 @@ public:
         Texture2D* ActionTexture = nullptr;
         Rectangle ActionTextureRegion{};
         std::string Name;
+        /// The glyphs of what is pressed.
+        std::string Tags{};
         int DisplayPriorityOffset = 0;
     };
 
@@ -48,8 +50,8 @@ public:
 
     /// Outside any batch. Shown or not, the prompts are then forgotten.
     void Draw();
-    /// Whether something has said in this frame what that action does.
-    bool Tells(const ControllerActionButton* action) const;
+    /// Whether something has said in this frame what the action's button does.
+    bool Tells(ControllerActionButton* action) const;
     /// The prompts in order of priority, as one or two lines no wider than `width`.
     List<std::string> ComposeLines(const String_Layout& style, float width);
 

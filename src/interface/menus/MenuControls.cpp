@@ -126,6 +126,10 @@ void AddSelectHint() {
     AddHint(UIAction(LinkedControlType::Action1), "Mobile.ControlsSelect");
 }
 
+void AddBackHint() {
+    AddHint(UIAction(LinkedControlType::Action2), "UI.Back");
+}
+
 void DrawSpinner(const Button_Layout& layout) {
     constexpr int kFrames = 19;
     constexpr int kFrameLength = 3;

@@ -66,6 +66,8 @@ bool DrawActionButton(ControllerActionButton* action, TransactionButton_Layout& 
 /// Lists an action in the controls banner.
 void AddHint(ControllerActionButton* action, std::string_view key);
 void AddSelectHint();
+/// What `PadBackReleased` does, for an open list.
+void AddBackHint();
 void DrawSpinner(const Button_Layout& layout);
 void DrawGameTips(const String_Layout& layout, float maxHeight = 0);
 /// Keeps touches anywhere, the notch included, from reaching the world.

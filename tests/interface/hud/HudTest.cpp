@@ -12,6 +12,7 @@
 #include "game/state/WorldTime.h"
 #include "interface/hud/GUIAccessoryInfo.h"
 #include "interface/hud/GUIBuffs.h"
+#include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIHotbar.h"
 #include "interface/hud/GUIMana.h"
 #include "interface/hud/GUIMouseItem.h"
@@ -19,7 +20,9 @@
 #include "interface/hud/GUIReturnToTouch.h"
 #include "interface/hud/GUIZoom.h"
 #include "interface/hud/HudContext.h"
+#include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "support/BootedGame.h"
 #include "support/GuiStage.h"
@@ -73,6 +76,18 @@ TEST(Hud, TheStarsMakeWayForTheReturnToTouchButton) {
     const ScopedValue touched(DeviceKind::screenWasTouched, true);
     ASSERT_TRUE(Hud::Gui().GUIReturnToTouch->IsOffered());
     EXPECT_EQ(mana.GetManaRegion().Y, usual.Y + 46);
+}
+
+TEST(Hud, AButtonIsSaidToDoOneThing) {
+    GuiStage stage;
+    GUIControlsBanner& banner = *Hud::Gui().GUIControlsBanner;
+    banner.AllActions.Clear();
+    banner.AddAction(ActionSource::World, Hud::Gui().GUIControllerMappings->PickupPlaceItem, "Pick up");
+    ControllerActionButton* select = Hud::Gui().GUIControllerNavigationController->UIAction[0];
+    EXPECT_TRUE(banner.Tells(select));
+    banner.AddAction(ActionSource::World, select, "Select");
+    ASSERT_EQ(banner.AllActions.Count(), 1);
+    EXPECT_EQ(banner.AllActions[0].Name, "Select");
 }
 
 TEST(Hud, BuffTimesRoundHalvesToEven) {

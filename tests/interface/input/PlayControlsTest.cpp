@@ -196,6 +196,10 @@ TEST_F(PlayControls, AKeyBoundOnThePageIsTakenFromItsActionAndStored) {
         stage.PointAt(secondRow, down);
         frame();
     }
+    // The camera keeps its key, which is on no page.
+    Feed::Key(KeyCode::F4, true);
+    frame();
+    frame();
     ASSERT_TRUE(keys.performingBinding);
     Feed::Key(KeyCode::Space, true);
     frame();

@@ -237,7 +237,8 @@ void ControllerMappingPage::DrawOverlay(Entry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true, PadActive());
-    GUIString::Draw(row.PulldownTitle, GetTextValue("ControllerMappings." + entry.Id()));
+    GUIString::Draw(row.PulldownTitle, GetTextValue(entry.vector != nullptr ? "Mobile.MoveStick" : "Mobile.PressButton",
+                                                    GetTextValue("ControllerMappings." + entry.Id())));
     const bool cancels = DrawActionButton(Navigation().Settings, row.Cancel,
                                           Lang::mobile[MobileLangID::RebindCancel].Value(), _cancelScale);
     _optionsBlocker.SetActive(true);

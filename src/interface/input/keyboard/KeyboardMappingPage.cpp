@@ -85,6 +85,9 @@ float RowPitch() {
 
 constexpr int kMargin = 8;
 
+/// What they do, the camera's and the frame rate's keys too, is on no page, so nobody could give it another key.
+constexpr KeyCode kFixedKeys[] = {KeyCode::Escape, KeyCode::F4, KeyCode::F10};
+
 /// The label's scale, less whatever it takes for the text to stay clear of the button's edges.
 float FittedScale(const String_Layout& label, const std::string& text, Rectangle button) {
     return label.GetFont().ScaleToFit(text, label.Scale, ToFloat(button.Width - 2 * kMargin));
@@ -198,7 +201,14 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
-    GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
+    const std::string prompt = Language::GetTextValue("Mobile.PressKey", Language::GetTextValue(entry.localisationId));
+    const int end = GUITransactionButton::GetRegion(Layout().Clear).X - kMargin;
+    const float room = ToFloat(end) - LayoutCalculator::GetAnchoredPosition(row.PulldownTitle).X;
+    const float scale = row.PulldownTitle.GetFont().ScaleToFit(prompt, row.PulldownTitle.Scale, room);
+    {
+        const ScopedValue fitted(row.PulldownTitle.Scale, scale);
+        GUIString::Draw(row.PulldownTitle, prompt);
+    }
     const InputState cancel =
         DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
     const InputState clear =
@@ -230,7 +240,8 @@ void KeyboardMappingPage::CaptureKey(GUIKeyboardMappingEntry& entry, bool overBu
     }
     const auto keys = AllKeyCodes();
     const auto pressed = std::ranges::find_if(keys, KeyboardInput::GetKeyDown);
-    if (pressed == keys.end() || *pressed == KeyCode::Escape || (*pressed == KeyCode::Mouse0 && overButtons)) {
+    if (pressed == keys.end() || std::ranges::count(kFixedKeys, *pressed) > 0 ||
+        (*pressed == KeyCode::Mouse0 && overButtons)) {
         return;
     }
     _keys.ClearBinding(*pressed);

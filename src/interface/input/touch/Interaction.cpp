@@ -6,7 +6,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "game/entities/Item.h"
-#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/SignPool.h"
 #include "game/state/LocalUserGameState.h"
@@ -100,8 +100,9 @@ std::string InteractText(const Player& player, const Item& item) {
 void AddHousingBanner() {
     const GUIInstance& gui = *GUIInstance::Active;
     const bool overResident = gui.GUIHousingMenu->LastNPCHousingHover != -1;
-    const std::string label =
-        Lang::mobile[overResident ? MobileLangID::HousingKickout : MobileLangID::HousingQuery].Value();
+    const std::string label = Language::GetTextValue(overResident               ? "Mobile.HousingKickout"
+                                                     : Main::mouseNPCType() > 0 ? "Mobile.HousingMoveIn"
+                                                                                : "Mobile.HousingQuery");
     AddWorldPrompt(gui.GUIControllerMappings->Fire, label);
     if (gui.GUIPageIcons->AnyPageSelected() && !gui.GUIPageIcons->excludeFocus && gui.GUIHousingMenu->HasFocus()) {
         AddWorldPrompt(gui.GUIControllerMappings->HousingQuery, label);
@@ -111,7 +112,10 @@ void AddHousingBanner() {
 } // namespace
 
 void AddWorldPrompt(ControllerActionButton* action, const std::string& label, bool disabled) {
-    GUIInstance::Active->GUIControlsBanner->AddAction(ActionSource::World, action, label, nullptr, nullptr, disabled);
+    const GUIControllerMappings& pad = *GUIInstance::Active->GUIControllerMappings;
+    const bool isForGhosts = std::ranges::count(std::array{pad.Jump, pad.ZoomIn, pad.ZoomOut}, action) > 0;
+    GUIInstance::Active->GUIControlsBanner->AddAction(ActionSource::World, action, label, nullptr, nullptr,
+                                                      disabled || (Main::LocalPlayer().ghost && !isForGhosts));
 }
 
 bool GUIVirtualInputController::CanInteract(Player& player, const Item& item) {

@@ -209,9 +209,8 @@ private:
     void ReadFire() {
         const Item& item = _player.HeldItem();
         if (Main::mouseNPCType() == -1 && MayFire(_actions.Fire)) {
-            AddFireBanner(item,
-                          item.type == ItemID::None || _player.ghost ||
-                              _switches.CurrentlyBoundCategory == VirtualControllerInputState::Category::NonFireItems);
+            AddFireBanner(item, item.type == ItemID::None || _switches.CurrentlyBoundCategory ==
+                                                                 VirtualControllerInputState::Category::NonFireItems);
         }
 
         bool firing = !WorldHasFocus() && Main::mouseNPCType() != -1 && Held(_actions.HousingQuery);
@@ -244,24 +243,23 @@ private:
 
     void AddPrompts() {
         namespace Quick = GUIQuickActionButton;
-        const bool helpless = _player.ghost || _player.noItems;
         AddWorldPrompt(_actions.Jump, Language::GetTextValue(MiscText::Jump));
         AddWorldPrompt(_actions.TargetLockOn, MobileText(MobileLangID::ControlsCT));
         AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect));
         AddWorldPrompt(_actions.QuickHeal, MobileText(MobileLangID::ControlsHeal),
-                       helpless || !Quick::CanHeal(_player, _player.QuickHeal_GetItemToUse()));
+                       _player.noItems || !Quick::CanHeal(_player, _player.QuickHeal_GetItemToUse()));
         AddWorldPrompt(_actions.QuickMana, MobileText(MobileLangID::ControlsMana),
-                       helpless || !Quick::CanMana(_player, _player.QuickMana_GetItemToUse()));
+                       _player.noItems || !Quick::CanMana(_player, _player.QuickMana_GetItemToUse()));
         AddWorldPrompt(
             _actions.QuickMount,
             MobileText(Quick::IsMounted(_player) ? MobileLangID::ControlsDismount : MobileLangID::ControlsMount),
-            _player.ghost || !Quick::CanMount(_player, _player.QuickMount_GetItemToUse()));
+            !Quick::CanMount(_player, _player.QuickMount_GetItemToUse()));
         AddWorldPrompt(_actions.QuickBuff, MobileText(MobileLangID::ControlsBuff),
-                       helpless || !Quick::CanBuff(_player));
-        AddWorldPrompt(_actions.Loadout1, Language::GetTextValue("ControllerMappings.Loadout1"), _player.ghost);
-        AddWorldPrompt(_actions.Loadout2, Language::GetTextValue("ControllerMappings.Loadout2"), _player.ghost);
-        AddWorldPrompt(_actions.Loadout3, Language::GetTextValue("ControllerMappings.Loadout3"), _player.ghost);
-        AddWorldPrompt(_actions.LoadoutCycle, Language::GetTextValue("ControllerMappings.LoadoutCycle"), _player.ghost);
+                       _player.noItems || !Quick::CanBuff(_player));
+        AddWorldPrompt(_actions.Loadout1, Language::GetTextValue("ControllerMappings.Loadout1"));
+        AddWorldPrompt(_actions.Loadout2, Language::GetTextValue("ControllerMappings.Loadout2"));
+        AddWorldPrompt(_actions.Loadout3, Language::GetTextValue("ControllerMappings.Loadout3"));
+        AddWorldPrompt(_actions.LoadoutCycle, Language::GetTextValue("ControllerMappings.LoadoutCycle"));
         AddWorldPrompt(_actions.ZoomIn, MobileText(MobileLangID::ControlsZoomIn));
         AddWorldPrompt(_actions.ZoomOut, MobileText(MobileLangID::ControlsZoomOut));
     }

@@ -100,6 +100,7 @@ bool ChoiceField::DrawButton(int value, bool open, bool disabled, bool disablePr
 }
 
 const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, int wrap, float& scale) const {
+    AddBackHint();
     const Option* clicked = nullptr;
     float widest = 0;
     for (const Option& option : options) {

@@ -112,6 +112,7 @@ void InterfaceTemplates::DrawList() {
     RestartBatch();
     _optionsBlocker.SetActive(false);
     ClaimWholeScreen();
+    AddBackHint();
     GUIPanel::Draw(Layout().OptionsGreyout);
     const Vector2 margin(Layout().TemplateProfileExtraPadding);
     const Rectangle list = Rectangle::Union(EntryRegion(0), EntryRegion(EntryCount() - 1));

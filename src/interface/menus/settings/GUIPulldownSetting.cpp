@@ -120,6 +120,7 @@ void GUIPulldownSetting::DrawOverlay() {
     GUIPanel::Draw(Template().PulldownGreyout);
     DrawButton(choice);
     AddSelectHint();
+    AddBackHint();
     DrawOptions(choice);
 
     _optionsBlocker.SetActive(true);
