@@ -67,15 +67,17 @@ void NotifyAchievements(const Target& target) {
     }
 }
 
-/// Pours the carried stack into a slot of the same item, and returns how many went in.
-int MergeIntoSlot(Item& item) {
+/// Pours what lay in a slot back onto the same item that has taken its place there. The mark stays with the slot.
+void MergeIntoSlot(Item& item) {
     Item& carried = Main::mouseItem();
-    if (carried.IsAir() || !CanStackOnto(item, carried) || RoomIn(carried) <= 0) {
-        return 0;
+    if (carried.IsAir() || !carried.IsTheSameAs(item)) {
+        return;
     }
 
     std::swap(carried.favorited, item.favorited);
-    return MoveStack(carried, item);
+    if (carried.stack < carried.maxStack) {
+        MoveStack(carried, item);
+    }
 }
 
 /// A drag ends with empty hands: what was in the target goes where the dragged item came from, or into the pack when
@@ -129,9 +131,6 @@ void MovePlainly(const Target& target) {
 
     NotifyAchievements(target);
     DropIfSpent(item);
-    if (const int moved = MergeIntoSlot(item); moved > 0) {
-        Announce(item, Context::MouseItem, target.context, carried.IsAir() ? 0 : moved);
-    }
     if (!carried.IsAir() || !item.IsAir()) {
         Recipe::FindRecipes();
         SoundEngine::PlaySound(SoundID::Grab);
