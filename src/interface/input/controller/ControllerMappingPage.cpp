@@ -237,8 +237,8 @@ void ControllerMappingPage::DrawOverlay(Entry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true, PadActive());
-    GUIString::Draw(row.PulldownTitle, GetTextValue(entry.vector != nullptr ? "Mobile.MoveStick" : "Mobile.PressButton",
-                                                    GetTextValue("ControllerMappings." + entry.Id())));
+    DrawRequest(row.PulldownTitle, entry.vector != nullptr ? "Mobile.MoveStick" : "Mobile.PressButton",
+                "ControllerMappings." + entry.Id(), row.Cancel);
     const bool cancels = DrawActionButton(Navigation().Settings, row.Cancel,
                                           Lang::mobile[MobileLangID::RebindCancel].Value(), _cancelScale);
     _optionsBlocker.SetActive(true);
@@ -278,8 +278,10 @@ int ControllerMappingPage::SelectedTab() const {
 }
 
 void ControllerMappingPage::DrawCategories() {
-    AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
-    AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
+    if (overlayEntry == nullptr) {
+        AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
+        AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
+    }
     GUIPanel::Draw(Layout().Categories.Backing);
     const auto turnTo = [this](MappingCategory category) {
         SoundEngine::PlaySound(SoundID::MenuTick);

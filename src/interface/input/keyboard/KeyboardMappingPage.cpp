@@ -13,6 +13,7 @@
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/input/controller/MappingTitles.h"
 #include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
@@ -201,14 +202,7 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
-    const std::string prompt = Language::GetTextValue("Mobile.PressKey", Language::GetTextValue(entry.localisationId));
-    const int end = GUITransactionButton::GetRegion(Layout().Clear).X - kMargin;
-    const float room = ToFloat(end) - LayoutCalculator::GetAnchoredPosition(row.PulldownTitle).X;
-    const float scale = row.PulldownTitle.GetFont().ScaleToFit(prompt, row.PulldownTitle.Scale, room);
-    {
-        const ScopedValue fitted(row.PulldownTitle.Scale, scale);
-        GUIString::Draw(row.PulldownTitle, prompt);
-    }
+    DrawRequest(row.PulldownTitle, "Mobile.PressKey", entry.localisationId, Layout().Clear);
     const InputState cancel =
         DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
     const InputState clear =
@@ -265,11 +259,10 @@ int KeyboardMappingPage::SelectedTab() const {
 }
 
 void KeyboardMappingPage::DrawCategories() {
-    GUIControlsBanner& banner = *GUIInstance::Active->GUIControlsBanner;
-    banner.AddAction(ActionSource::MainMenu, Navigation().NextPage,
-                     Lang::mobile[MobileLangID::ControlsPageNext].Value());
-    banner.AddAction(ActionSource::MainMenu, Navigation().PreviousPage,
-                     Lang::mobile[MobileLangID::ControlsPagePrevious].Value());
+    if (overlayEntry == nullptr) {
+        Menus::AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
+        Menus::AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
+    }
 
     const int step = overlayEntry != nullptr              ? 0
                      : Navigation().NextPagePressed()     ? 1
