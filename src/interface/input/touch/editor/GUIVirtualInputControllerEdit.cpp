@@ -467,6 +467,7 @@ void Editor::EditName(std::string& shown, float room) {
 void Editor::DrawProfileList() {
     const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
     const bool wasOpen = _optionsBlocker.SetActive(false);
+    AddBackHint();
     GUIPanel::Draw(widgets.OptionsGreyout);
     GUIPanel::Draw(widgets.ProfileOptionsBacking);
     const std::pair<const char*, const TransactionButton_Layout*> entries[] = {{"Profile1", &widgets.Profile1},

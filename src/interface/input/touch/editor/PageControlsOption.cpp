@@ -105,6 +105,7 @@ void PageControlsOption::Draw() {
 
 bool PageControlsOption::DrawList() {
     const bool wasOpen = _optionsBlocker.SetActive(false);
+    AddBackHint();
     GUIPanel::Draw(Widgets().OptionsGreyout);
     GUIPanel::Draw(Widgets().PageOptionsBacking);
     DrawValue();
