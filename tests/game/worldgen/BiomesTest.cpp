@@ -6,6 +6,7 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
+#include "game/worldgen/biomes/CampsiteBiome.h"
 #include "game/worldgen/biomes/CaveHouseBiome.h"
 #include "game/worldgen/biomes/DeadMansChestBiome.h"
 #include "game/worldgen/biomes/desert/SurfaceMap.h"
@@ -83,6 +84,24 @@ TEST_F(Biomes, ACorruptionPitNeedsAnEbonstoneFloor) {
     ASSERT_TRUE(pit.Place({200, 140}, structures));
     EXPECT_GT(Count(TileID::CorruptGrass), 10);
     EXPECT_FALSE(Main::tile(200, 170).active());
+}
+
+TEST_F(Biomes, ACampsiteStaysDry) {
+    int camps = 0;
+    for (int x = 40; x < 360; x += 40) {
+        for (int y = 200; y < 560; y += 40) {
+            // Beyond what has to be solid.
+            const int poolDistance = 11 + (x + y) / 40 % 5;
+            Main::tile(x + poolDistance, y).ClearEverything();
+            Main::tile(x + poolDistance, y).liquid(255);
+            camps += ToInt(CampsiteBiome().Place({x, y}, structures));
+        }
+    }
+    EXPECT_GT(camps, 10);
+    Cells::ForWorld(1, [](int x, int y) {
+        const auto isDug = [](int i, int j) { return !Main::tile(i, j).active() && Main::tile(i, j).liquid() == 0; };
+        EXPECT_TRUE(Main::tile(x, y).liquid() == 0 || y < 160 || !Cells::AnyAround(x, y, 1, isDug)) << x << ' ' << y;
+    });
 }
 
 TEST_F(Biomes, TheSurfaceMapLooksPastFloatingIslands) {

@@ -9,6 +9,9 @@
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/biomes/ShimmerLake.h"
 #include "game/worldgen/generation/BrokenObjects.h"
+#include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GenerationProgress.h"
+#include "game/worldgen/pipeline/WorldGenConfiguration.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/LivingTrees.h"
 #include "game/worldgen/structures/SkyIslands.h"
@@ -71,6 +74,31 @@ TEST_F(Structures, TheShimmerLakeAvoidsEvilStoneAndIsHalfFullAtTheTop) {
     EXPECT_EQ(Main::tile(200, 350).liquid(), 127);
     EXPECT_EQ(Main::tile(200, 351).liquid(), 255);
     EXPECT_TRUE(Main::tile(200, 351).shimmer());
+
+    // What does not belong there is cleaned away, but not from under a chest.
+    Cells::ForEach(130, 405, 139, 409, Masonry::Dig);
+    world.Fill(130, 410, 10, 1, TileID::Obsidian);
+    ASSERT_TRUE(Furnish(132, 409, TileID::Containers));
+    GenVars::shimmerPosition = {200, 350};
+    ShimmerCleanUp();
+    EXPECT_EQ(Count(TileID::Obsidian), 0);
+    EXPECT_EQ(Count(TileID::Containers), 4);
+    EXPECT_EQ(Growth::Count(130, 410, 139, 410, TileID::Stone), 2);
+    EXPECT_FALSE(Main::tile(138, 410).active());
+}
+
+TEST_F(Structures, AHiveHangsFromTwoBlocks) {
+    const ScopedValue beeWorld(fedBigOwls, true);
+    world.Fill(40, 100, 300, 10, TileID::JungleGrass);
+    for (int x = 40; x < 340; x += 2) {
+        world.Fill(x, 110, ToInt(x < 200) + ToInt(x % 20 == 0), 1, TileID::JungleGrass);
+    }
+    GenerationProgress progress;
+    VinesPass(progress, WorldGenConfiguration::FromEmbeddedPath()->GetPassConfiguration("Vines"));
+    EXPECT_GT(Count(TileID::BeeHive), 20);
+    Cells::ForWorld(1, [](int x, int y) {
+        EXPECT_TRUE(!Cells::Holds(x, y, TileID::BeeHive) || Main::tile(x, y - 1).active()) << x << ' ' << y;
+    });
 }
 
 TEST_F(Structures, AHouseOnAnIslandHasItsPrizeAndFurniture) {

@@ -101,7 +101,10 @@ bool CampsiteBiome::Place(Point origin, StructureMap& structures) {
     const int radius = GenDice::Next(6, 10);
     const int roughness = GenDice::Next(1, 5);
     const Rectangle area(origin.X - radius, origin.Y - radius, 2 * radius, 2 * radius);
-    if (!structures.CanPlace(area)) {
+    const int reach = radius + roughness;
+    const bool isDry =
+        !Cells::AnyAround(origin.X, origin.Y, reach, [](int x, int y) { return Main::tile(x, y).liquid() > 0; });
+    if (!isDry || !structures.CanPlace(area)) {
         return false;
     }
 

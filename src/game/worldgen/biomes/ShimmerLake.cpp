@@ -7,6 +7,7 @@
 #include "game/state/Dice.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldGenScratch.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Trees.h"
@@ -210,11 +211,14 @@ private:
 /// Undoes what later passes have grown or spilled on a cell.
 void CleanStone(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (IsAnyOf(tile.type(), {TileID::Demonite, TileID::Crimtane}) || TileID::Sets::Conversion::Moss[tile.type()]) {
-        tile.type(TileID::Stone);
-    } else if (IsAnyOf(tile.type(), {TileID::Cobweb, TileID::Obsidian, TileID::HoneyBlock, TileID::CrispyHoneyBlock,
-                                     TileID::ShimmerBlock, TileID::LongMoss})) {
+    const bool isForeign = IsAnyOf(tile.type(), {TileID::Cobweb, TileID::Obsidian, TileID::HoneyBlock,
+                                                 TileID::CrispyHoneyBlock, TileID::ShimmerBlock, TileID::LongMoss});
+    if (isForeign && CanKillTile(x, y)) {
         Dig(x, y);
+    } else if (isForeign || IsAnyOf(tile.type(), {TileID::Demonite, TileID::Crimtane}) ||
+               TileID::Sets::Conversion::Moss[tile.type()]) {
+        // A chest keeps its floor.
+        tile.type(TileID::Stone);
     }
 }
 

@@ -11,6 +11,7 @@
 #include "game/texts/Lang.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/growth/Trees.h"
 #include "game/world/tiles/Cells.h"
@@ -71,11 +72,13 @@ std::optional<int> SproutForestVine(int x, int y) {
 }
 
 bool TryHangHive(int x, int y) {
+    if (!SolidTileAllowTopSlope(x + 1, y)) {
+        return false;
+    }
     const bool clustered =
         fedBigOwls && y < Main::maxTilesY - 10 && HasLevelUnderside(x, y - 1) && HasLevelUnderside(x + 1, y - 1) &&
         IsAnyOf(Main::tile(x, y - 1).type(), {TileID::JungleGrass, TileID::BeeHive, TileID::CrispyHoneyBlock});
-    if (!clustered &&
-        !(Main::tile(x + 1, y).type() == TileID::JungleGrass && HasLevelUnderside(x + 1, y) && GenDice::OneIn(40))) {
+    if (!clustered && !(Main::tile(x + 1, y).type() == TileID::JungleGrass && GenDice::OneIn(40))) {
         return false;
     }
     const bool blocked = Cells::Any(x, y + 1, x + 1, y + 2, [](int i, int j) {
