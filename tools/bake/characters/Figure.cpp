@@ -207,11 +207,13 @@ Canvas PoseSheet(const std::function<Canvas(int pose)>& paint, int firstPose) {
 }
 
 Canvas Bobbing(const Canvas& still, int firstPose, int looseFrom) {
+    // What is as tall as the pose keeps its outline when it is lifted, and loses the row below.
+    const bool isTall = std::ranges::any_of(still.Cropped(0, 0, still.width(), 1).pixels(), &Rgba::visible);
     return PoseSheet(
         [&](int pose) {
             const int wind = pose == kJumpPose || Lift(pose) == 1 ? 3 : pose > kFirstWalkPose ? 2 : 0;
             return Painted(still.width(), kHeight, [&](int x, int y) {
-                const int row = y + Lift(pose);
+                const int row = isTall && y == 0 ? 0 : y + Lift(pose);
                 return still.At(x + std::max(row - looseFrom, 0) * wind / 8, row);
             });
         },

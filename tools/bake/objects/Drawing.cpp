@@ -113,6 +113,8 @@ private:
             origin_.x += (stroke[0] * reach * 2 + half) / (2 * half);
             origin_.y += (stroke[1] * reach * 2 + half) / (2 * half);
             headingRight_ = stroke[0] > 0 && phase < half;
+        } else if (stroke.tool == "bedding") {
+            origin_.y += BeddingShift(look_.style);
         } else if (stroke.tool == "shine") {
             shining_ = true;
         } else if (stroke.tool == "cut") {

@@ -7,6 +7,7 @@
 #include "bake/kit/IdNames.h"
 #include "content/ids/BannerTypes.h"
 #include "content/ids/TileSets.h"
+#include "game/entities/PlayerPoses.h"
 #include "game/items/defaults/Catalogue.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/TileObjectData.h"
@@ -63,6 +64,10 @@ int StylePlacedBy(int item) {
     return ItemDefaults::Catalogue::Get()[item].placeStyle;
 }
 
+int CreatureReleasedBy(int item) {
+    return ItemDefaults::Catalogue::Get()[item].makeNPC;
+}
+
 int CreatureOnBanner(std::string_view item) {
     static const std::map<std::string, int, std::less<>> creatures = [] {
         std::map<std::string, int, std::less<>> found;
@@ -77,6 +82,10 @@ int CreatureOnBanner(std::string_view item) {
 
 bool HasOutline(int type) {
     return TileID::Sets::HasOutlines[type];
+}
+
+int BeddingShift(int style) {
+    return ToInt(PlayerSleepingHelper::SetOffsetbyBed(style).Y - PlayerSleepingHelper::SetOffsetbyBed(0).Y) / 2;
 }
 
 std::vector<TrackFacts> TrackPieces() {

@@ -22,9 +22,13 @@ Spot StyleCorner(int type, int style);
 /// By style, the name of the item that places it or that it breaks into; empty where there is none.
 std::vector<std::string> StyleNames(int type);
 int StylePlacedBy(int item);
+/// 0 for none.
+int CreatureReleasedBy(int item);
 /// The creature whose defeats a banner counts, by its item's name; 0 for none.
 int CreatureOnBanner(std::string_view item);
 bool HasOutline(int type);
+/// How much lower than in the first bed the game lays those who sleep in one of this style, in art pixels.
+int BeddingShift(int style);
 
 /// Where a piece of track lies on its sheet, in texels, and how far down its rail runs in each column of art pixels;
 /// negative where there is no rail.

@@ -117,6 +117,10 @@ Canvas Namesake(const ArtBook& art, const Entry& line, std::string_view object, 
             name.erase(at, ending.size());
         }
     }
+    // A caught animal can have another name than the one at large.
+    if (const int caught = CreatureReleasedBy(ItemNamed(name)); caught > 0) {
+        name = NpcName(caught);
+    }
     if (CreatureNamed(name) >= 0) {
         return CreatureIn(art, line, name, room, object.ends_with("Trophy"));
     }

@@ -213,13 +213,13 @@ constexpr std::array<std::array<MarkKind, kVariants>, kGrounds> kMarks{{
     // Rock
     {{{DrawCrack, kStone}, {DrawStones, kStone}, {DrawCushion, kMoss}, {DrawCrack, kStone}}},
     // Earth
-    {{{DrawRoot, kRoot}, {DrawStones, kPebble}, {nullptr, kBone, "mark.skull"}, {DrawRoot, kRoot}}},
+    {{{DrawRoot, kRoot}, {DrawStones, kPebble}, {nullptr, kBone, "buried.skull"}, {DrawRoot, kRoot}}},
     // Ice
     {{{DrawGleams, kFrost}, {DrawCrack, kFrost}, {DrawCrystals, kFrost}, {DrawGleams, kFrost}}},
     // Growth
     {{{DrawVines, kLeaf}, {DrawCushion, kLeaf}, {DrawStones, kStone}, {DrawVines, kLeaf}}},
     // Sand
-    {{{DrawLayers, kStone}, {DrawLayers, kStone}, {DrawShell, kBone}, {nullptr, kBone, "mark.fish"}}},
+    {{{DrawLayers, kStone}, {DrawLayers, kStone}, {DrawShell, kBone}, {nullptr, kBone, "buried.fish"}}},
     // Crystal
     {{{DrawCrack, kStone}, {DrawCrack, kStone}, {DrawCrystals, kGem}, {DrawCrack, kStone}}},
     // Blight
