@@ -63,6 +63,11 @@ TEST_F(Biomes, AHouseTakesAfterItsCaveAndKeepsAwayFromLavaAndOtherHouses) {
 TEST_F(Biomes, AGoldChestIsWiredToItsTrapsOnce) {
     Dig({140, 300, 22, 10});
     ASSERT_GE(WorldGen::PlaceChest(150, 309, TileID::Containers, false, 1), 0);
+    // Its explosives lie under the floor, but not where the only floor of another chest is.
+    Dig({152, 310, 9, 2});
+    for (int x = 152; x < 160; x += 2) {
+        ASSERT_GE(WorldGen::PlaceChest(x, 311, TileID::Containers, false, 0), 0);
+    }
     DeadMansChestBiome trap;
     ASSERT_EQ(trap.GetPossibleChestsToTrapify(structures).Count(), 1);
     ASSERT_TRUE(trap.Place({150, 308}, structures));
@@ -71,6 +76,7 @@ TEST_F(Biomes, AGoldChestIsWiredToItsTrapsOnce) {
     EXPECT_GE(Count(TileID::Boulder), 4);
     EXPECT_GE(Count(TileID::Traps), 3);
     EXPECT_GE(Count(TileID::Explosives), 2);
+    EXPECT_EQ(Growth::Count(152, 312, 159, 312, TileID::Stone), 8);
     Cells::ForWorld(0, [](int x, int y) {
         EXPECT_TRUE(!Cells::Holds(x, y, TileID::Traps, TileID::Explosives) || Main::tile(x, y).wire());
     });

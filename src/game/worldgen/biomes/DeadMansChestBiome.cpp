@@ -9,6 +9,7 @@
 #include "game/state/Dice.h"
 #include "game/state/GenRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -65,7 +66,7 @@ bool IsWall(int x, int y) {
 
 bool IsGoodSpotsForExplosive(int x, int y) {
     const int type = Main::tile(x, y).type();
-    return IsWall(x, y) && !Main::tileFrameImportant[type] && !Main::tileSolidTop[type];
+    return IsWall(x, y) && !Main::tileFrameImportant[type] && !Main::tileSolidTop[type] && WorldGen::CanKillTile(x, y);
 }
 
 /// A gold chest on ordinary ground, in a cave of some size that has no wiring yet.

@@ -8,6 +8,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Cells.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/BrokenObjects.h"
@@ -79,6 +80,9 @@ void AuditChests(Findings& findings) {
         if (!Cells::Holds(chest->x, chest->y, TileID::Containers, TileID::Containers2, TileID::Dressers) ||
             ObjectAt(chest->x, chest->y).Location() != Point(chest->x, chest->y)) {
             findings.Add(fmt::format("the chest at {}, {} has no tiles", chest->x, chest->y));
+        } else if (!SolidTileAllowBottomSlope(chest->x, chest->y + 2) ||
+                   !SolidTileAllowBottomSlope(chest->x + 1, chest->y + 2)) {
+            findings.Add(fmt::format("the chest at {}, {} hangs in the air", chest->x, chest->y));
         }
     }
     if (stocked < kLeastStockedChests) {
