@@ -206,8 +206,10 @@ std::optional<RangedWeapon> RangedWeaponOf(const NPC& npc) {
     const Vector2 levelBow(0, slant > -0.1f ? 4 : 0);
     switch (npc.type) {
     case NPCID::ArmsDealer:
+        // The long grip of a raised pistol swings forward, out of the hand.
         return Main::hardMode ? RangedWeapon{ItemID::Minishark, 4, 1, Vector2(-10 * npc.direction, 4)}
-                              : RangedWeapon{ItemID::FlintlockPistol, 4};
+                              : RangedWeapon{ItemID::FlintlockPistol, 4, 1,
+                                             Vector2(slant < -0.1f ? -8 * npc.spriteDirection : 0, 0)};
     case NPCID::Guide:
         return RangedWeapon{ItemID::WoodenBow, 18, 1, levelBow};
     case NPCID::Steampunker:
