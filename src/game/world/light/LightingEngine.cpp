@@ -488,21 +488,24 @@ void LightingEngine::ToneLight() {
                     const float dimness = std::max(1 - brightest / kDim, 0.0f);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
                     const bool isGround = tile.active() && Main::tileSolid[tile.type()];
+                    // Under paint the ground has no hue of its own.
+                    const bool isPainted = isGround && tile.color() != 0;
                     if (isGround && IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud})) {
                         const Vector3 hue = HueOfCloud({area.X + x, area.Y + y}, daylight);
                         light *= Vector3::Lerp(Vector3(1), hue, std::min(3 * dimness, 1.0f));
                     } else {
                         const float moonlight = (1 - day) * (1 - depth) * (1 - torchlight);
-                        const Vector3 hue = isGround ? DeepHue(tile.type(), moonlight) : kDusk;
+                        const Vector3 hue = isPainted ? Vector3(1) : isGround ? DeepHue(tile.type(), moonlight) : kDusk;
                         light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
                     }
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
                     if (isGround && depth < 1 && TileID::Sets::IcesSnow[tile.type()]) {
                         // What is seen of it fades through blue.
                         const float reach = skyInSnow * skyInSnow * (3 - 2 * skyInSnow);
-                        const Vector3 deep = DeepHue(tile.type());
+                        const Vector3 deep = isPainted ? Vector3(1) : DeepHue(tile.type());
                         const Vector3 deepest = deep * Vector3::Lerp(Vector3(1), deep, 0.6f);
-                        Vector3 pale = paleness * Vector3::Lerp(deepest, Vector3(1), reach);
+                        Vector3 pale =
+                            (isPainted ? Vector3(paleness.Y) : paleness) * Vector3::Lerp(deepest, Vector3(1), reach);
                         light *= Vector3::Lerp(Vector3(1), deep, (1 - reach) * (1 - torchlight) * (1 - depth));
                         // Near a torch it takes the colour of the flame.
                         pale = Vector3::Lerp(pale, light * (pale.Z / brightest), torchlight);
