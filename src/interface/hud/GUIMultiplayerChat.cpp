@@ -316,7 +316,9 @@ float GUIMultiplayerChat::MeasureNotification(const Layout& layout) {
 }
 
 void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height) {
-    const ItemGrid_Layout& grid = layout.NotificationGrid;
+    // The layout says where the lines end, as they would run out of the screen from any place near its bottom.
+    ItemGrid_Layout grid = layout.NotificationGrid;
+    grid.FirstItemLocation.Y += height;
     const Vector2 corner =
         LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation) +
         layout.BackingNotificationTLOffset;
