@@ -22,6 +22,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPCWorldState.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/GameEvents.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/world/hardmode/HardmodeSlices.h"
@@ -119,6 +120,7 @@ Session::Session(std::string outputFolder, bool keepSaves) : _outputFolder(std::
 }
 
 Session::~Session() {
+    Main::OnTickForInternalCodeOnly.Remove<&Session::KeepPeace>(*this);
     DrawnText::Observer = nullptr;
     engine::AudioDevice::onSilentPlay = nullptr;
 }
@@ -128,6 +130,7 @@ void Session::Start() {
         _runner = std::make_unique<XNAEmberRunner>();
         _runner->OnStart();
         ThrowIfGameFailed();
+        Main::OnTickForInternalCodeOnly.Add<&Session::KeepPeace>(*this);
     }
 }
 
@@ -150,7 +153,6 @@ void Session::StepBesideWorkers() {
     const TimeSpan frameTime = TimeSpan::FromSeconds(Game::FrameTickTime.TotalSeconds() * ticksPerFrame);
     Clock::Advance(frameTime);
     _texts.Clear();
-    NPCWorldState::noSpawnCycle |= peaceful;
     Sustain();
     const auto run = [&] { engine::Application::RunFrame(Runner(), ToFloat(frameTime.TotalSeconds())); };
     longestFrame ? longestFrame->Time(run) : run();
@@ -184,12 +186,15 @@ void Session::Listen() {
 void Session::Update() {
     Clock::Advance(Game::FrameTickTime);
     XNAEmberRunner::_frame++;
-    NPCWorldState::noSpawnCycle |= peaceful;
     LocalUser& user = Deref(LocalUser::Active);
     LocalUser::UnloadState();
     Runner()._game->EmberUpdate(ToFloat(Game::FrameTickTime.TotalSeconds()));
     user.LoadState();
     KeepPace();
+}
+
+void Session::KeepPeace() {
+    NPCWorldState::noSpawnCycle |= peaceful;
 }
 
 void Session::KeepPace() {

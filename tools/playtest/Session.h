@@ -57,6 +57,8 @@ public:
     void Update();
     /// Waits for the next frame's time where other machines take part, which live in real time, or frames are timed.
     void KeepPace();
+    /// Runs in every tick of the game, of which a frame may have several.
+    void KeepPeace();
     /// Steps until the condition holds; throws after `frames`. Frames in which a world is being generated, loaded or
     /// saved are not counted, because how many there are depends on the machine.
     void StepUntil(const std::function<bool()>& condition, int frames, std::string_view awaited);

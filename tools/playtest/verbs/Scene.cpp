@@ -26,6 +26,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/PlaceTile.h"
@@ -114,9 +115,11 @@ void PlayWithoutFiles() {
 }
 
 void EnterWithNewCharacter() {
-    // Loading a world would have rolled these.
+    // Loading a world would have done this.
     NPC::setFireFlyChance();
     NPC::SetWorldSpecificMonstersByWorldID();
+    Main::checkHalloween();
+    Main::checkXMas();
 
     Main::player.Replace(Main::myPlayer());
     Player& player = Main::LocalPlayer();
