@@ -1,4 +1,5 @@
 #include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/GenRandom.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
@@ -58,6 +59,24 @@ TEST_F(Biomes, AHouseTakesAfterItsCaveAndKeepsAwayFromLavaAndOtherHouses) {
     EXPECT_GT(Count(TileID::BorealWood), 10);
     EXPECT_EQ(Count(TileID::Containers), 4);
     EXPECT_FALSE(house.Place({155, 205}, structures));
+}
+
+TEST_F(Biomes, PicturesInAMushroomHouseKeepTheirWall) {
+    int pictures = 0;
+    for (int seed = 1; seed < 20; seed++) {
+        WorldGen::genRand().SetSeed(seed);
+        world.Fill(50, 160, 200, 120, TileID::MushroomGrass);
+        Dig({100, 200, 100, 30});
+        StructureMap free;
+        CaveHouseBiome().Place({150, 220}, free);
+        Cells::ForWorld(0, [&](int x, int y) {
+            if (Cells::Holds(x, y, TileID::Painting3X3, TileID::Painting2X3, TileID::Painting3X2)) {
+                pictures++;
+                EXPECT_NE(Main::tile(x, y).wall(), WallID::None) << seed;
+            }
+        });
+    }
+    EXPECT_GT(pictures, 0);
 }
 
 TEST_F(Biomes, AGoldChestIsWiredToItsTrapsOnce) {

@@ -109,7 +109,7 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     EXPECT_THAT(AuditGeneratedWorld(), testing::IsEmpty());
 
     // A seed keeps its world. Update this only with a change that is meant to give new worlds.
-    constexpr uint64_t kWorldOfSeed2024 = 0xb84a6d7f6ea4b49c;
+    constexpr uint64_t kWorldOfSeed2024 = 0xf9d4ab973781878c;
     EXPECT_EQ(TileDigest(), kWorldOfSeed2024);
     Generate(2024);
     EXPECT_EQ(TileDigest(), kWorldOfSeed2024);

@@ -49,14 +49,18 @@ void HangStalactites(Rectangle room, double failureChance, std::integral auto...
                      ActionStalagtite());
 }
 
+/// Pictures keep the wall that they hang on.
+Modifiers::SkipTiles SkipTilesDuringWallAging() {
+    return Modifiers::SkipTiles(TileID::Painting2X3, TileID::Painting3X2, TileID::Painting3X3, TileID::Painting4X3,
+                                TileID::Painting6X4);
+}
+
 /// Knocks holes in the back wall; near the surface, where they would show the sky, a natural wall fills them.
 void CrumbleWall(Rectangle room, int naturalWall, auto... filters) {
-    const Modifiers::SkipTiles skipTilesDuringWallAging(TileID::Painting2X3, TileID::Painting3X2, TileID::Painting3X3,
-                                                        TileID::Painting4X3, TileID::Painting6X4);
     if (room.Y > Main::worldSurface) {
-        OverRoom(room, filters..., skipTilesDuringWallAging, Actions::ClearWall(true));
+        OverRoom(room, filters..., SkipTilesDuringWallAging(), Actions::ClearWall(true));
     } else {
-        OverRoom(room, filters..., skipTilesDuringWallAging, Actions::PlaceWall(naturalWall));
+        OverRoom(room, filters..., SkipTilesDuringWallAging(), Actions::PlaceWall(naturalWall));
     }
 }
 
@@ -148,7 +152,7 @@ struct MushroomHouseBuilder : BuilderOf<HouseType::Mushroom> {
         OverRoom(room, Dither(0.7), Blotches(2, 0.5), Shell(), TurnInto(TileID::MushroomGrass));
         OverRoofAndFloor(room, Dither(0.6), Modifiers::OnlyTiles(TileID::MushroomGrass), Modifiers::Offset(0, -1),
                          Modifiers::IsEmpty(), Actions::SetTile(TileID::MushroomPlants));
-        OverRoom(room, Dither(0.85), Blotches(), Actions::ClearWall());
+        OverRoom(room, Dither(0.85), Blotches(), SkipTilesDuringWallAging(), Actions::ClearWall());
     }
 };
 
