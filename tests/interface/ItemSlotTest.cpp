@@ -166,13 +166,21 @@ TEST(ItemSlot, ADyeThatIsReplacedGoesIntoTheStoreThatTheOtherCameFrom) {
     const SmallWorld world;
     Player& player = Main::LocalPlayer();
     player.chest = ContainerID::VoidVault;
-    player.bank4.item[0] = MakeItem(ItemID::RedDye, 3);
-    player.dye[0] = MakeItem(ItemID::BlueDye);
-    ItemSlot::LeftClick(player.bank4.item, Context::VoidItem, 0);
-    ItemSlot::LeftClick(player.dye, Context::EquipDye, 0);
-    EXPECT_EQ(player.dye[0].type, ItemID::RedDye);
-    EXPECT_EQ(player.bank4.item[0].stack, 2);
-    EXPECT_EQ(player.bank4.item[1].type, ItemID::BlueDye);
+    const std::span<Item> vault = player.bank4.item;
+    for (const bool takesOne : {false, true}) {
+        vault[0] = MakeItem(ItemID::RedDye, 3);
+        vault[1] = {};
+        player.dye[0] = MakeItem(ItemID::BlueDye);
+        if (takesOne) {
+            ItemSlot::PickupItemIntoMouse(vault, Context::VoidItem, 0, player);
+        } else {
+            ItemSlot::LeftClick(vault, Context::VoidItem, 0);
+        }
+        ItemSlot::LeftClick(player.dye, Context::EquipDye, 0);
+        EXPECT_EQ(player.dye[0].type, ItemID::RedDye) << takesOne;
+        EXPECT_EQ(vault[0].stack, 2) << takesOne;
+        EXPECT_EQ(vault[1].type, ItemID::BlueDye) << takesOne;
+    }
 }
 
 TEST(ItemSlot, SortingMergesStacksAndOrdersKindsAroundFavorites) {

@@ -1,5 +1,4 @@
 // Moving items between a slot and the cursor.
-#include "base/utils/AnyOf.h"
 #include "content/ids/SoundKinds.h"
 #include "interface/itemslot/SlotRules.h"
 
@@ -150,8 +149,7 @@ void PutBack(int keepStack) {
     Chest* container = OpenContainerOf(player);
     if (!source.empty() && context != Context::TrashItem) {
         PlaceItem(source, carried, context, Main::mouseItemSourceIndex(), keepStack);
-    } else if (Main::mouseItemSource().empty() && container != nullptr &&
-               IsAnyOf(context, {Context::ChestItem, Context::BankItem})) {
+    } else if (Main::mouseItemSource().empty() && container != nullptr && IsContainer(context)) {
         PlaceItem(container->item, carried, context, -1, keepStack);
     } else {
         PlaceItem(player.inventory, carried, Context::InventoryItem, -1, keepStack);
@@ -390,7 +388,7 @@ void PlaceItem(std::span<Item> inv, Item& item, int context, int slot, int keepS
         }
         SyncSlot(context, slot);
     }
-    if (IsAnyOf(context, {Context::InventoryItem, Context::ChestItem, Context::BankItem, Context::VoidItem})) {
+    if (context == Context::InventoryItem || IsContainer(context)) {
         SpreadOver(inv, moving, context);
     }
     if (!moving.IsAir()) {
