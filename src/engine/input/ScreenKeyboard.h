@@ -51,7 +51,7 @@ public:
     static bool IsSupported() { return true; }
     /// The device puts keys of its own on the screen, so that nobody else need draw any.
     static inline bool deviceShowsOwn = false;
-    /// Whoever plays on the real keyboard keeps it while somebody else writes.
+    /// They are the first player's, also while a guest writes.
     static inline bool leavesRealKeys = false;
     /// The keyboard being typed into, or null.
     static ScreenKeyboard* Visible();

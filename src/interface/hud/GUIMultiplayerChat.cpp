@@ -126,7 +126,6 @@ void BeginTyping() {
 void StopTyping() {
     if (std::exchange(Main::drawingPlayerChat, false)) {
         Main::CloseKeyboard();
-        Main::inputTextEscape = false;
     }
 }
 
@@ -471,7 +470,6 @@ std::string GUIMultiplayerChat::ReadTypedText(Rectangle field) {
         Send(text);
     }
     StopTyping();
-    Main::inputTextEnter = false;
     beginChatClicked = false;
     // The key that sent the line may be the one that opens the chat.
     ToggleAction()->DisableUnitlClear = true;

@@ -10,7 +10,6 @@
 #include "framework/input/Mouse.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
 #include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
@@ -84,11 +83,8 @@ void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool pass
         password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {},
         {}, password && Main::HidePassword(), multiline, filterText);
     _writer = CurrentUser();
-    // A guest has a gamepad, which works the keys on the screen.
-    engine::ScreenKeyboard::leavesRealKeys =
-        _writer != 0 && UserManagement::PrimaryPlayer->GUIInstance->GUIKeyboardMappings->KeyboardEnabled();
-    // How another user's entry ended says nothing of this one.
-    clrInput();
+    // A guest has a gamepad, which works the keys that the game draws.
+    engine::ScreenKeyboard::leavesRealKeys = _writer != 0 && !engine::ScreenKeyboard::deviceShowsOwn;
     Main::_openedFrame = XNAEmberRunner::_frame;
     Main::KeyboardIsActive = true;
 }
@@ -127,8 +123,9 @@ void Main::clrInput() {
 
 std::string Main::GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password,
                                bool retainText, bool multiline, bool filterText) {
+    // How another user's entry ended, or was refused, says nothing of this one.
+    clrInput();
     if (HasKeyboard() && !IsWriting()) {
-        clrInput();
         // In the world a field that waits would keep its player from moving, for as long as the other one writes.
         inputTextEscape = !Main::gameMenu();
         return oldString;

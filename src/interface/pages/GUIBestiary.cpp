@@ -380,7 +380,6 @@ void GUIBestiary::SetSearchTerm(const std::string& term) {
 void GUIBestiary::CloseSearchInput() {
     editingSearch = false;
     Main::CloseKeyboard();
-    Main::inputTextEscape = false;
     Main::textBlinkerState = 0;
 }
 
@@ -423,7 +422,6 @@ void GUIBestiary::EditSearch(Rectangle region) {
             Menus::Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
         }
         CloseSearchInput();
-        Main::inputTextEnter = false;
     }
     if (searchTerm != before) {
         SetSearchTerm(searchTerm);

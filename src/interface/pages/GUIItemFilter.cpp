@@ -288,7 +288,7 @@ void GUIItemFilter::EditSearch(Rectangle region) {
     if (Main::inputTextEscape || Main::inputTextEnter) {
         Tick();
         editSearch = Main::inputTextEscape ? editSearchStart : editSearch;
-        editingSearch = Main::inputTextEscape = Main::inputTextEnter = false;
+        editingSearch = false;
         Main::CloseKeyboard();
         Main::textBlinkerState = 0;
     }

@@ -46,6 +46,7 @@
 #include "game/world/objects/TileObject.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDevice.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/overlays/TextInput.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
@@ -340,7 +341,8 @@ TEST_F(LocalUsers, OneWritesAtATimeWhileTheOthersPlayOn) {
     write("Ann");
     EXPECT_THAT(texts, testing::ElementsAre("Ann.", ""));
 
-    // A guest has the keys on the screen, and the real ones stay the first player's.
+    // A guest has the keys on the screen, and the real ones stay the first player's, who may have put them aside.
+    primary.GUIInstance->GUIKeyboardMappings->SetKeyboardEnabled(false);
     write("Zed");
     EXPECT_THAT(texts, testing::ElementsAre("Ann.", ""));
     ASSERT_NE(engine::ScreenKeyboard::Visible(), nullptr);
@@ -348,6 +350,18 @@ TEST_F(LocalUsers, OneWritesAtATimeWhileTheOthersPlayOn) {
     engine::ScreenKeyboard::Visible()->Hide();
     game.Step(3);
     EXPECT_THAT(texts, testing::ElementsAre("Ann.", "Ben."));
+
+    // In the world, whoever finds the keyboard taken is turned away, and the writer goes on.
+    List<int> turnedAway;
+    game.Probe().onDraw = [&] {
+        Main::gameMenu() = false;
+        Main::GetInputText("", {0, 0, 100, 100});
+        if (Main::inputTextEscape) {
+            turnedAway.Add(LocalUser::Active->UserIndex);
+        }
+    };
+    game.Step(3);
+    EXPECT_THAT(turnedAway, testing::ElementsAre(1, 1, 1));
 
     // What one of them has open does not hold up the other.
     Main::drawingPlayerChat = true;

@@ -71,7 +71,6 @@ void GUISaveSynchronisation_Lobby::Draw() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         _typesAddress = true;
         ScreenKeys::ExpectAddress();
-        Main::inputTextEnter = Main::inputTextEscape = false;
     }
     if (DrawActionButton(Navigation().PlayFile, layout.Connect, Language::GetTextValue("Mobile.SaveServerConnect"),
                          connectButtonScale, SelectedItem < 0)) {
