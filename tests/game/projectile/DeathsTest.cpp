@@ -92,6 +92,17 @@ TEST_F(ProjectileDeath, SandSettlesOrBecomesAnItem) {
     EXPECT_EQ(CountDropped(ItemID::SandBlock), 1);
 }
 
+TEST_F(ProjectileDeath, SandThatAHostDrillsLooseFalls) {
+    const ScopedValue hosting(Main::netMode, Main::kClientHost);
+    Main::LocalPlayer().channel = true;
+    Fill(-3, 5, 7, 1);
+    Fill(0, 0, 1, 1, TileID::Sand);
+    WorldGen::TileFrame(kX, kY);
+    EXPECT_FALSE(Cell(0, 0).active());
+    Tick(60);
+    EXPECT_EQ(Cell(0, 4).type(), TileID::Sand);
+}
+
 TEST_F(ProjectileDeath, OfASlideOfSandNothingIsLostThoughShotsFlyMeanwhile) {
     Fill(-25, 20, 50, 1);
     Fill(-25, -45, 50, 30, TileID::Sand);

@@ -6,7 +6,6 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/entities/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/PerWorld.h"
@@ -62,8 +61,10 @@ bool IsAlreadyFalling(int projType, Vector2 start) {
 }
 
 Projectile& Drop(Vector2 centre, float speed, int projType, int damage) {
-    return Main::projectile[Projectile::NewProjectile({}, centre, {0.0f, speed}, projType, damage, 0,
-                                                      Main::myPlayer())];
+    // Whoever brings it down with a drill is not holding it, as one would with a rod.
+    constexpr float kFallsByItself = 1;
+    return Main::projectile[Projectile::NewProjectile({}, centre, {0.0f, speed}, projType, damage, 0, Main::myPlayer(),
+                                                      kFallsByItself)];
 }
 
 } // namespace
@@ -108,7 +109,7 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
     tileCache.ClearTile();
     const Vector2 centre(i * kTileSize + 8, j * kTileSize + 8);
     if (!Main::NetHost()) {
-        FallingBlockView{Drop(centre, 0.41f, projType, damage)}.phase() = 1;
+        Drop(centre, 0.41f, projType, damage);
         SquareTileFrame(i, j);
         return true;
     }
