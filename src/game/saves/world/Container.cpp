@@ -9,11 +9,17 @@
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/FileMetadata.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Objects.h"
 #include "game/npc/town/TownRoomManager.h"
+#include "game/projectile/ProjectileStyles.h"
 #include "game/saves/Agreement.h"
 #include "game/saves/world/TileSnapshot.h"
+#include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -43,6 +49,24 @@ void SaveBestiary(BinaryWriter& writer) {
 
 void SaveCreativePowers(BinaryWriter& writer) {
     CreativePowerManager::Instance().SaveToWorld(writer);
+}
+
+/// A block leaves its cell as it begins to fall, and the file has no place for what is in the air.
+void LandFallingBlocks() {
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        Projectile& block = Main::projectile[slot];
+        if (block.aiStyle != ProjectileStyle::FallingBlock) {
+            continue;
+        }
+        // It is out of everybody's hands, and meets nobody any more.
+        block.owner = Main::myPlayer();
+        block.damage = 0;
+        float& phase = FallingBlockView{block}.phase();
+        phase = Max(phase, 1.0f);
+        while (block.active) {
+            block.Update(slot);
+        }
+    }
 }
 
 void CaptureWorld(Capture& capture) {
@@ -157,6 +181,9 @@ void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& along
         BetweenUpdates([&] {
             if (!Agreement::MaySave(deadline)) {
                 return;
+            }
+            if (PendingSaveAndExit) {
+                LandFallingBlocks();
             }
             RemoveStrayChests();
             CaptureWorld(capture);

@@ -43,6 +43,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
+#include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
 #include "support/EnglishTexts.h"
@@ -499,6 +500,10 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     player.happyFunTorchTime = true;
     player.unlitTorchX[0] = player.unlitTorchY[0] = 60;
     player.numberOfTorchAttacksMade = 1;
+    player.active = true;
+    SmallWorld::Fill(80, 250, 1, 2, TileID::Sand);
+    WorldGen::TileFrame(80, 251);
+    EXPECT_FALSE(Main::tile(80, 250).active() || Main::tile(80, 251).active());
     WorldGen::SaveAndQuit();
     EXPECT_TRUE(Main::gameMenu());
     RunUntilWorkersEnd();
@@ -508,6 +513,8 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     EXPECT_TRUE(Load());
     EXPECT_TRUE(WorldFile::_tempRaining);
     EXPECT_EQ(Main::tile(60, 60).frameX(), 0) << "the torch trial is over";
+    EXPECT_EQ(Main::tile(80, 298).type(), TileID::Sand) << "what was falling has landed";
+    EXPECT_EQ(Main::tile(80, 299).type(), TileID::Sand);
 }
 
 TEST_F(WorldFileTest, ADeathSavesTheWorldWithTheCharacter) {
