@@ -62,9 +62,12 @@ bool HidesBackdrop(Tile tile, bool hasStars, bool showInvisible) {
 /// Liquid must be left to show, also over a slope, unless it is wholly dark, and so must the gaps of shaped blocks in
 /// the underworld.
 bool MayBeCovered(Tile tile, int x, int y, bool inUnderworld, float brightness) {
-    const int liquid = tile.topSlope() ? TileData::Safe(x, y - 1).liquid() : tile.liquid();
-    return !tile.IsLoaded() || WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()) ||
-           (!inUnderworld && liquid < 250) || (brightness == 0 && liquid >= 200);
+    const int liquidAbove = TileData::Safe(x, y - 1).liquid();
+    const int liquid = tile.topSlope() ? liquidAbove : tile.liquid();
+    // What drains under other liquid is never quite full, but looks so.
+    const bool isFull = liquid >= 250 || (liquid >= 128 && liquidAbove > 0);
+    return !tile.IsLoaded() || WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()) || (!inUnderworld && !isFull) ||
+           (brightness == 0 && liquid >= 200);
 }
 
 } // namespace
