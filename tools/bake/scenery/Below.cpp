@@ -185,7 +185,9 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
 /// cut off what lies behind.
 Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     constexpr Spot kSize{512, 320};
+    constexpr int kFading = 40;
     const Rgba rock = art.ColorOf(layer.Text("rock"), layer);
+    const Rgba abyss = art.ColorOf(layer.Text("abyss", "#000000"), layer);
     const Ramp lava = art.RampOf("lava");
     const int floor = layer.Number("floor", 0) / 2;
     const int size = layer.Number("size", 0) / 2;
@@ -223,7 +225,8 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             const Rgba face = CragPixel(rock, shade, {x, y}, kSize.x, seed);
             const bool isRim = y < floor - std::min({height(x - 1), height(x), height(x + 1)}) + 2;
             const Rgba lit = Mix(face, Mix(lava[kShadow], lava[kBase], glow), glow + (isRim ? 17 : 0));
-            return Mix(lit, kInk, std::clamp(y - floor, 0, 20));
+            const int fading = std::max(y + 1 - (kSize.y - kFading), 0) * 100 / kFading;
+            return Mix(Mix(lit, kInk, std::clamp(y - floor, 0, 20)), abyss, layer.Has("abyss") ? fading : 0);
         }
         return kClear;
     };
