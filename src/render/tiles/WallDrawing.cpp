@@ -199,9 +199,10 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
                                         : Main::wallHouse[wall] ? light.Corners(x, y)
                                                                 : RockSwell::Shaded(light.Corners(x, y), x, y);
             const Vector2 corner = Vector2(x * kTileSize, y * kTileSize) + worldToScreen;
+            EffectPass* const paint = TilePaintSystemV2::GetWallEffect(wall, tile.wallColor());
             {
                 SpriteBatch& batch = isFlat ? batches.wallSpriteBatch : batches.wallTileBatch;
-                const PaintScope painted(batch, TilePaintSystemV2::GetWallEffect(wall, tile.wallColor()));
+                const PaintScope painted(batch, paint);
                 const bool hasFace = WallFace::Has(*sheet);
                 if (isCovered) {
                     if (!hasFace) {
@@ -224,6 +225,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);
                 DrawWallMark(batches.wallSpriteBatch2, light, x, y, corner);
                 if (!isJoined && !isCovered && WallFace::Has(*sheet)) {
+                    const PaintScope painted(batches.wallSpriteBatch2, paint);
                     WallFace::FrayEnd(batches.wallSpriteBatch2, *sheet, light, x, y, corner);
                 }
             }

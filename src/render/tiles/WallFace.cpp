@@ -89,10 +89,23 @@ float Straightness(const Side& side, int x, int y, int wall) {
     return ToFloat(reach) / ToFloat(side.straight);
 }
 
+/// The light on what a wall shows in the open cells beside it.
+struct LightBeyond {
+    const LightView& light;
+    bool isIlluminated;
+
+    Color OnRim(Point cell) const { return isIlluminated ? Color::White : light.ColorAt(cell.X, cell.Y); }
+
+    VertexColors OnFace(Point cell) const {
+        return isIlluminated ? VertexColors(Color::White)
+                             : RockSwell::Shaded(light.Corners(cell.X, cell.Y), cell.X, cell.Y);
+    }
+};
+
 /// Part of a cell's face, in texels, as if the wall went on there.
-void DrawPart(SpriteBatch& batch, Texture2D& sheet, const LightView& light, Point cell, Vector2 corner,
+void DrawPart(SpriteBatch& batch, Texture2D& sheet, const LightBeyond& light, Point cell, Vector2 corner,
               Rectangle part) {
-    const VertexColors colors = RockSwell::Shaded(light.Corners(cell.X, cell.Y), cell.X, cell.Y);
+    const VertexColors colors = light.OnFace(cell);
     const auto lightAt = [&](int x, int y) {
         return LightWithin(colors, ToFloat(x) / kTileSize, ToFloat(y) / kTileSize);
     };
@@ -103,7 +116,7 @@ void DrawPart(SpriteBatch& batch, Texture2D& sheet, const LightView& light, Poin
 }
 
 /// Where a wall ends before the sky in steps of a cell, it runs up to the higher part in a slope.
-void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
+void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightBeyond& light, int x, int y, Vector2 corner) {
     constexpr Array<int, 4> kHeights{14, 10, 6, 2};
     constexpr int kStrip = kTileSize / kHeights.Length();
     constexpr int kRim = 6;
@@ -127,13 +140,13 @@ void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x,
             DrawPart(batch, sheet, light, open, corner - Vector2(0, kTileSize),
                      {along, kTileSize - height, kStrip, height});
             batch.Draw(&sheet, corner + Vector2(along, -height - kRim),
-                       Rectangle(kTopRim.X + along, kTopRim.Y, kStrip, kRim), light.ColorAt(open.X, open.Y));
+                       Rectangle(kTopRim.X + along, kTopRim.Y, kStrip, kRim), light.OnRim(open));
         }
     }
 }
 
 /// Where the rims of two sides of a hole meet, they would cross and stand out like horns.
-void RoundCorners(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
+void RoundCorners(SpriteBatch& batch, Texture2D& sheet, const LightBeyond& light, int x, int y, Vector2 corner) {
     // Wider than high, and then higher than wide.
     constexpr Point kSizes[] = {{6, 4}, {4, 6}};
     for (const int way : {-1, 1}) {
@@ -226,7 +239,8 @@ Rectangle WallFace::SourceAt(int x, int y) {
             kTileSize};
 }
 
-void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
+void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& lightMap, int x, int y, Vector2 corner) {
+    const LightBeyond light{lightMap, Main::tile(x, y).fullbrightWall()};
     RampUp(batch, sheet, light, x, y, corner);
     RoundCorners(batch, sheet, light, x, y, corner);
     const int wall = Main::tile(x, y).wall();
@@ -269,7 +283,7 @@ void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& li
                                           : Vector2(along, kTileSize + length);
             const Rectangle rim = isUpright ? Rectangle(side.rim.X, side.rim.Y + along, kRim, width)
                                             : Rectangle(side.rim.X + along, side.rim.Y, width, kRim);
-            batch.Draw(&sheet, corner + tip, rim, light.ColorAt(last.X, last.Y));
+            batch.Draw(&sheet, corner + tip, rim, light.OnRim(last));
         }
     }
 }

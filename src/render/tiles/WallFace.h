@@ -25,7 +25,7 @@ bool IsScrap(int x, int y);
 Rectangle SourceAt(int x, int y);
 
 /// Where the wall ends in a long straight line, lets it go on into the open in ragged tongues.
-void FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner);
+void FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& lightMap, int x, int y, Vector2 corner);
 
 } // namespace WallFace
 
