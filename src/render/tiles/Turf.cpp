@@ -9,6 +9,7 @@
 #include "game/world/tiles/Soil.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/TilePaintSystemV2.h"
 #include "render/tiles/Veins.h"
 
 namespace sod {
@@ -20,6 +21,16 @@ constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf |
 
 bool IsGrassOn(Tile tile, int soil) {
     return IsBlock(tile) && WorldGen::SoilOfGrass(tile.type()) == soil;
+}
+
+/// What the grass of another cell shows in this one, in the paint that it has there. `part` is measured from the
+/// corner.
+void DrawGrassOf(const TileDrawInfo& draw, Tile grass, Rectangle part, Point source) {
+    if (Texture2D* const sheet = TileSheet(grass.type())) {
+        const PaintScope painted(draw.spriteBatch2, TilePaintSystemV2::GetTileEffect(grass.type(), 0, grass.color()));
+        draw.spriteBatch2.Draw(sheet, draw.CellCorner() + Vector2(part.X, part.Y),
+                               Rectangle(source.X, source.Y, part.Width, part.Height), draw.finalColor);
+    }
 }
 
 /// How far below the top of its cell the ground begins at a column of texels.
@@ -43,12 +54,8 @@ void DrawTurfAtStep(const TileDrawInfo& draw) {
         const bool isLeft = side < 0;
         const Tile beside = at(side, 0);
         const auto draws = [&](Tile grass, Rectangle part, int joined, int skipped = 0) {
-            if (Texture2D* const sheet = TileSheet(grass.type())) {
-                const Point frame = Framing::FrameJoinedOn(joined, 1);
-                draw.spriteBatch2.Draw(sheet, draw.CellCorner() + Vector2(part.X, part.Y),
-                                       Rectangle(frame.X + part.X, frame.Y + part.Y + skipped, part.Width, part.Height),
-                                       draw.finalColor);
-            }
+            const Point frame = Framing::FrameJoinedOn(joined, 1);
+            DrawGrassOf(draw, grass, part, {frame.X + part.X, frame.Y + part.Y + skipped});
         };
         if (IsBlock(beside)) {
             if (IsBlock(above) && !IsBlock(at(side, -1)) && beside.blockType() == Tile::Type_Solid &&
@@ -140,24 +147,22 @@ void DrawEndOfTurf(const TileDrawInfo& draw) {
             const Tile tile = TileData::Safe(draw.x + across, draw.y + down);
             if (IsBlock(tile) && WorldGen::SoilOfGrass(tile.type()) == draw.typeCache &&
                 !IsBlock(TileData::Safe(draw.x + across, draw.y + down - 1))) {
-                return static_cast<int>(tile.type());
+                return std::optional(tile);
             }
         }
-        return -1;
+        return std::optional<Tile>();
     };
     for (const int side : {-1, 1}) {
-        const int grass = grassAt(side);
-        Texture2D* const sheet = grass < 0 ? nullptr : TileSheet(grass);
-        if (!sheet) {
+        const std::optional<Tile> grass = grassAt(side);
+        if (!grass) {
             continue;
         }
         // In texels, from the grass outward.
         constexpr Array<int, 8> kHeights{10, 8, 10, 6, 8, 4, 0, 4};
         for (int step = 0; step < kHeights.Length(); step++) {
             const int column = side < 0 ? 2 * step : kTileSize - 2 - 2 * step;
-            const Rectangle source(kFramePitch + column, 0, 2, kHeights[step]);
-            draw.spriteBatch2.Draw(sheet, draw.CellCorner() + Vector2(column, DepthOfGround(own, column)), source,
-                                   draw.finalColor);
+            DrawGrassOf(draw, *grass, {column, DepthOfGround(own, column), 2, kHeights[step]},
+                        {kFramePitch + column, 0});
         }
     }
 }
