@@ -135,6 +135,19 @@ TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
     EXPECT_EQ(chat.ScrollRange(), range);
 }
 
+TEST(Hud, NoLineOfTheLastMessagesIsBelowTheScreen) {
+    GuiStage stage;
+    Main::chatMonitor.Clear();
+    for (int message = 0; message < 3; message++) {
+        Main::chatMonitor.NewText("One\nTwo\nThree\nFour", 255, 255, 255);
+    }
+    float lowest = 0;
+    const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& drawn) { lowest = Max(lowest, drawn.max.Y); });
+    stage.Frame([] { Hud::Gui().GUIMultiplayerChat->DrawNotification(); });
+    EXPECT_GT(lowest, 0);
+    EXPECT_LT(lowest, Main::screenHeight());
+}
+
 TEST(Hud, AMarkBeginsEveryLineOfAMessageButTheFirst) {
     GuiStage stage;
     Main::chatMonitor.Clear();

@@ -2,6 +2,7 @@
 #include "content/ids/TileID.h"
 #include "content/ids/TorchID.h"
 #include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 
 #include "game/map/WorldMap.h"
 #include "game/state/BackdropLight.h"
@@ -115,6 +116,24 @@ TEST_F(LightingTest, SnowIsThePalestGroundUnderADarkSky) {
     EXPECT_GT(snow.X, 1.5f * Lighting::GetColorVector3(210, 130).X);
     EXPECT_GT(snow.X, 2 * Lighting::GetColorVector3(190, 134).X);
     EXPECT_LT(Lighting::GetCountedLight({190, 130}).X, snow.X);
+}
+
+TEST_F(LightingTest, PaintedSnowDoesNotTurnBlueInTheDark) {
+    const ScopedValue night(Main::tileColor, Color(25, 25, 25));
+    SmallWorld::Fill(180, 130, 20, 10, TileID::SnowBlock);
+    for (int x = 180; x < 190; ++x) {
+        for (int y = 130; y < 140; ++y) {
+            Main::tile(x, y).color(PaintID::DeepRedPaint);
+        }
+    }
+    for (int frame = 0; frame < 5; ++frame) {
+        Lighting::LightTiles(170, 230, 110, 150);
+    }
+    const Vector3 painted = Lighting::GetColorVector3(185, 131);
+    const Vector3 plain = Lighting::GetColorVector3(195, 131);
+    EXPECT_GT(painted.X, 0);
+    EXPECT_NEAR(painted.Z, painted.X, 0.05f * painted.X);
+    EXPECT_GT(plain.Z, 1.2f * plain.X);
 }
 
 TEST_F(LightingTest, SnowBrightensEvenlyWithTheSky) {
