@@ -4,7 +4,9 @@
 #include "content/ids/WorldInteractionIDs.h"
 
 #include "framework/services/NetMode.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/WorldGenScratch.h"
+#include "game/world/editing/FallingBlocks.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/Walls.h"
@@ -178,6 +180,13 @@ TEST(TileFrame, AHugeDuneCollapsesWithoutExhaustingTheStack) {
     }
     SmallWorld::Fill(10, 10, 300, 300, TileID::Sand);
     WorldGen::TileFrame(10, 309);
+    // Each time that those in the air have come down, as many more fall.
+    for (int slide = 0; slide < 300 * 300 / 800; ++slide) {
+        for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+            Main::projectile[slot].active = false;
+        }
+        WorldGen::DropWaitingBlocks();
+    }
     int left = 0;
     for (int x = 10; x < 310; ++x) {
         for (int y = 10; y < 310; ++y) {
