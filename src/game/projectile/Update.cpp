@@ -3,8 +3,6 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
-#include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
@@ -12,6 +10,7 @@
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
 #include "game/events/SiegeEvent.h"
+#include "game/player/LocalOwner.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/Visuals.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -46,13 +45,6 @@ void ListIfAttachable(int type, int slot) {
         return Main::DaybreakProjectiles.Add(slot);
     case ProjectileID::TentacleSpike:
         return Main::TentacleSpikeProjectiles.Add(slot);
-    }
-}
-
-void LoadUserOf(const Player& owner) {
-    LocalUser* user = owner.LocalUser != nullptr ? owner.LocalUser : UserManagement::PrimaryPlayer;
-    if (user != nullptr && user != LocalUser::Active) {
-        user->LoadState();
     }
 }
 
@@ -262,7 +254,7 @@ void Projectile::Update(int i) {
         return;
     }
     ListIfAttachable(type, i);
-    LoadUserOf(OwnerOf(*this));
+    const OwnerStateScope user(OwnerOf(*this));
 
     numUpdates = extraUpdates;
     while (numUpdates >= 0) {

@@ -1,6 +1,8 @@
 #include "framework/platform/users/LocalUser.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 
 #include "content/assets/AssetInitializer.h"
@@ -20,6 +22,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/events/Invasions.h"
 #include "game/events/Sandstorm.h"
 #include "game/items/recipes/Recipe.h"
@@ -447,6 +450,21 @@ TEST_F(LocalUsers, WhoeverWasCurrentIsSoAgain) {
         EXPECT_EQ(LocalUser::Active, second.get());
         UserManagement::LocalUsers.Remove(second);
     });
+    EXPECT_EQ(LocalUser::Active, &primary);
+}
+
+TEST_F(LocalUsers, AGuestsShotFliesWithTheirStateAndLeavesTheFirstUserCurrent) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    const SmallWorld world;
+    LocalUser::UnloadState();
+    Main::player[1].active = true;
+    Main::player[1].LocalUser = &second;
+    const NPC& target = Main::npc[NPC::NewNPC({}, 3000, 3000, NPCID::Zombie)];
+    const int shot =
+        Projectile::NewProjectile({}, target.Center(), {1, 0}, ProjectileID::WoodenArrowFriendly, 20, 0, 1);
+    Main::projectile[shot].Update(shot);
+    EXPECT_LT(target.life, target.lifeMax);
     EXPECT_EQ(LocalUser::Active, &primary);
 }
 
