@@ -34,6 +34,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/input/controller/ControllerActionManager.h"
+#include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -76,8 +77,9 @@ auto Swapped() {
         blockMouse, PlayerInput::smartSelectPointer, cameraX, cameraLerp, cameraLerpTimer, cameraLerpTimeToggle,
         cameraGamePadLerp, Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset,
         Player::FlexibleWandLastPosition,
-        // An open chat, a character to delete, and what the pointer is over.
-        drawingPlayerChat, selectedPlayer, EquipPageSelected, unityMouseOver, cancelWormHole);
+        // An open chat, a pad that is taught, a character to delete, and what the pointer is over.
+        drawingPlayerChat, GUIControllerHardwareProfile::Enabled, selectedPlayer, EquipPageSelected, unityMouseOver,
+        HasInteractibleObjectThatIsNotATile, cancelWormHole);
 }
 
 PerUser<decltype(CopyOf(Swapped()))> swappedOut;

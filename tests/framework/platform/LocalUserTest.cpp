@@ -49,7 +49,9 @@
 #include "game/world/objects/TileObject.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDevice.h"
+#include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/menus/GUISettingsOverlay.h"
 #include "interface/overlays/TextInput.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
@@ -176,6 +178,14 @@ TEST_F(LocalUsers, WhatEasesWithTheSurroundingsIsEachUsersOwn) {
     LocalUser::UnloadState();
     EXPECT_EQ(Main::cameraLerp, 0) << "since only the other has teleported";
     EXPECT_FALSE(Main::blockMouse) << "since only the other's click is taken";
+
+    Main::HasInteractibleObjectThatIsNotATile = true;
+    GUIControllerHardwareProfile::Enabled = true;
+    second.LoadState();
+    EXPECT_FALSE(Main::HasInteractibleObjectThatIsNotATile) << "since only the first points at a bank";
+    second.GUIInstance->GUISettingsOverlay->Shutdown();
+    LocalUser::UnloadState();
+    EXPECT_TRUE(std::exchange(GUIControllerHardwareProfile::Enabled, false)) << "though the other's menu has closed";
 }
 
 TEST_F(LocalUsers, WhatIsBuiltOutOfSightShowsOnTheMapOfAllWhoKnowThePlace) {
