@@ -322,7 +322,7 @@ void GUIPageOptions::DrawQuickStack() {
     Player& player = Main::LocalPlayer();
     Gui().ClosePopups();
     Tick();
-    if (player.chest != -1 || Main::npcShop() != 0) {
+    if (player.chest != -1) {
         ChestUI::QuickStack(ContainerTransferContext::FromUnknown(player), false);
     } else {
         player.QuickStackAllChests();
