@@ -46,6 +46,10 @@ void KeepConversationInReach(Player& player) {
 void KeepSignInReach(Player& player) {
     const auto& sign = Main::sign[player.sign];
     if (sign && ReachBox(player).Intersects({sign->x * kTileSize, sign->y * kTileSize, 32, 32})) {
+        if (!Main::editSign()) {
+            // Somebody else may have written on it since.
+            Main::npcChatText() = sign->text;
+        }
         return;
     }
     player.CloseSign();
