@@ -4,6 +4,8 @@
 
 namespace sod {
 
+class Player;
+
 namespace Main {
 
 void OpenHairWindow();
@@ -17,6 +19,9 @@ void OpenClothesWindow();
 void SaveClothesWindow();
 /// Puts the old clothes back.
 void CancelClothesWindow(bool quiet = false);
+
+/// Gives players their own looks in place of those that they are trying on, and a second time puts these back.
+void SwapTriedLooks(Player& player);
 
 } // namespace Main
 

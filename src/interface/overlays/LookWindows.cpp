@@ -120,6 +120,22 @@ void Main::CancelClothesWindow(bool quiet) {
     player.skinVariant = dummy.skinVariant;
 }
 
+void Main::SwapTriedLooks(Player& player) {
+    if (&player != &Main::LocalPlayer()) {
+        return;
+    }
+    if (Main::hairWindow()) {
+        std::swap(player.hair, Main::oldHairStyle());
+        std::swap(player.hairColor, Main::oldHairColor());
+    }
+    if (Main::clothesWindow()) {
+        std::swap(player.skinVariant, Main::oldClothesStyle());
+        for (int part = 0; Color* colour : ColoursOf(player)) {
+            std::swap(*colour, Main::oldClothesColor()[part++]);
+        }
+    }
+}
+
 void Main::SaveClothesWindow() {
     SoundEngine::PlaySound(SoundID::Grab);
     Main::clothesWindow() = false;

@@ -22,6 +22,7 @@
 #include "game/net/messages/Message.h"
 #include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/LookWindows.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldModes.h"
@@ -50,6 +51,8 @@ std::array<Color*, 7> ColorsOf(Player& player) {
 
 void WriteSyncPlayer(BinaryWriter& writer, const SendArguments& send) {
     Player& player = Main::player[send.number];
+    Main::SwapTriedLooks(player);
+    const ScopeGuard tryOnAgain([&player] { Main::SwapTriedLooks(player); });
     writer.WriteByte(send.number);
     writer.WriteByte(player.skinVariant);
     writer.WriteByte(player.hair);

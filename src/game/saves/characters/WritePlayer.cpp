@@ -12,6 +12,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/characters/TemporarySlots.h"
+#include "game/state/LookWindows.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {
@@ -155,6 +156,8 @@ PlayerFormat::PlainFile PlayerFormat::Write(const PlayerFileData& playerFile) {
     PlainFile file;
     Player& player = Deref(playerFile.Player());
     const StacksInPlace inPlace(player);
+    Main::SwapTriedLooks(player);
+    const ScopeGuard tryOnAgain([&player] { Main::SwapTriedLooks(player); });
     BinaryWriter writer;
     writer.WriteInt32(Main::curRelease);
     playerFile.Metadata.Write(writer);

@@ -21,6 +21,7 @@
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/LookWindows.h"
 #include "game/state/WorldInfo.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
@@ -143,6 +144,31 @@ TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
     EXPECT_EQ(Main::LocalPlayer().shoeColor, activeShoes);
     Player::SavePlayer(*loaded);
     EXPECT_EQ(Read(), first);
+}
+
+TEST_F(PlayerFileTest, NobodyKeepsTheLooksThatTheyAreOnlyTryingOn) {
+    entry->SetAsActive();
+    Player& player = Main::LocalPlayer();
+    const auto expectOwnLooksInFile = [&] {
+        Player::SavePlayer(*entry, true);
+        const std::shared_ptr<Player> loaded = Load()->Player();
+        EXPECT_EQ(loaded->hair, 33);
+        EXPECT_EQ(loaded->skinVariant, 5);
+        EXPECT_EQ(loaded->shoeColor, Color(1, 2, 3));
+    };
+    Main::OpenHairWindow();
+    player.hair = 4;
+    expectOwnLooksInFile();
+    EXPECT_EQ(player.hair, 4);
+    Main::CancelHairWindow();
+
+    Main::OpenClothesWindow();
+    player.skinVariant = 6;
+    player.shoeColor = Color::White;
+    expectOwnLooksInFile();
+    EXPECT_EQ(player.skinVariant, 6);
+    EXPECT_EQ(player.shoeColor, Color::White);
+    Main::CancelClothesWindow();
 }
 
 TEST_F(PlayerFileTest, WhatWasInTheHandIsKeptFromTheMenusOn) {
