@@ -300,6 +300,7 @@ GUICrafting::InputState GUICrafting::ReadCraftButton() {
             ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton, &result,
             Language::GetTextValue("Mobile.Craft"), _ranOut || (!PadActive() && !HandTakesResult()), CraftButtonScale,
             false, padFocus);
+        state = HeldSinceClick(state, lastState);
     }
     if (_ranOut) {
         return InputState::None;
@@ -311,14 +312,11 @@ GUICrafting::InputState GUICrafting::ReadCraftButton() {
 }
 
 void GUICrafting::DrawCraftButton() {
-    const auto isPress = [](InputState candidate) {
-        return candidate == InputState::Clicked || candidate == InputState::Down;
-    };
     const InputState state =
         OffersCraft() && !(Filter.Expanded && PadConnected()) ? ReadCraftButton() : InputState::None;
-    if (isPress(state)) {
+    if (IsPress(state)) {
         CraftButtonOver(state);
-    } else if (isPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&
+    } else if (IsPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&
                Main::mouseItemSource().empty() && !Main::mouseItem().IsAir()) {
         Gui().GUIPageOptions->DepositHeldItem();
     }

@@ -52,10 +52,6 @@ int64_t PriceOf(const Item& offer) {
     return buying;
 }
 
-bool IsPress(InputState state) {
-    return state == InputState::Clicked || state == InputState::Down;
-}
-
 } // namespace
 
 Item& GUIShop::SelectedItem() const {
@@ -196,7 +192,7 @@ InputState GUIShop::ReadBuyButton(bool buyable) {
         Language::GetTextValue("GameUI.Buy"), !buyable, buyButtonScale, false, focused);
     const bool slotHeld =
         !PadActive() && !Icons().DisplayTouchOptions() && cursorOver == _selectedItem && Main::mouseLeft();
-    return slotHeld ? ReadHeldSlot() : button;
+    return slotHeld ? ReadHeldSlot() : HeldSinceClick(button, lastState);
 }
 
 /// Resting a finger on the selected slot comes to the same as the button.

@@ -79,6 +79,13 @@ bool EquipConflictsWithChest();
 /// Lists the action in the controls banner.
 void Offer(ActionSource source, ControllerActionButton* action, const std::string& label, bool disabled = false);
 float ElapsedSeconds();
+inline bool IsPress(InputState state) {
+    return state == InputState::Clicked || state == InputState::Down;
+}
+/// A button's state, but for a press that began elsewhere and only slid onto it.
+inline InputState HeldSinceClick(InputState state, InputState before) {
+    return state == InputState::Down && !IsPress(before) ? InputState::None : state;
+}
 
 // Focus and state.
 
