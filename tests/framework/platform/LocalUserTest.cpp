@@ -134,9 +134,12 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     EXPECT_NE(victim.FindBuffIndex(BuffID::Panic), -1);
     EXPECT_EQ(LocalUser::Active, &primary);
 
-    // A paladin beside them takes a quarter of what their friend is spared.
+    // A paladin beside them takes a quarter of what their friend is spared, and hands none of it back to them.
     Player& paladin = Main::LocalPlayer();
-    paladin.active = paladin.hostile = paladin.hasPaladinShield = victim.defendedByPaladin = true;
+    paladin.active = paladin.hostile = true;
+    for (Player* shielded : {&paladin, &victim}) {
+        shielded->hasPaladinShield = shielded->defendedByPaladin = true;
+    }
     paladin.LocalUser = &primary;
     paladin.statLife = paladin.statLifeMax2 = 400;
     paladin.team = victim.team = 1;

@@ -2,6 +2,7 @@
 
 #include "game/player/combat/Hurt.h"
 
+#include "base/core/ScopeGuard.h"
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/BuffID.h"
@@ -164,7 +165,7 @@ int FindPaladin(const Player& victim) {
     return nearest;
 }
 
-void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
+void ShareWithPaladin(Player& victim, IncomingHit& hit) {
     const int paladin = FindPaladin(victim);
     if (paladin == -1) {
         return;
@@ -174,6 +175,8 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     if (IsPlayedHere(protector) && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
         // Another machine says how hard the mate was hit. Helping never costs more than a quarter of one's own life.
         const int damage = Min(ToInt(hit.damage), protector.statLife);
+        // Or two paladins would hand the same blow back and forth for ever.
+        const ScopedValue<bool> isBeingHit(victim.immune, true);
         protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(damage * 0.25), 0);
     } else if (!IsLocalPlayer(victim)) {
         return;
