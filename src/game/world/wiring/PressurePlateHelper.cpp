@@ -1,5 +1,6 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 
+#include "base/core/ScopeGuard.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
@@ -22,7 +23,7 @@ Array<Vector2, Main::maxPlayers> PlayerLastPosition;
 void PokeLocation(Point location) {
     if (Main::LogicHost()) {
         // Or a plate on a teleporter would send whoever arrives straight back.
-        Wiring::blockPlayerTeleportationForOneIteration = true;
+        const ScopedValue<bool> block(Wiring::blockPlayerTeleportationForOneIteration, true);
         Wiring::HitSwitch(location.X, location.Y);
         Send(NetMessage::SwitchHit{.cell = location});
     }

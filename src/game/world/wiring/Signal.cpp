@@ -239,19 +239,19 @@ void PixelBoxPass() {
 }
 
 void Run(Trip trip) {
-    Array<TeleporterPair, kColors.Length()> pairs;
     {
-        const ScopedValue<bool> flooding(running, true);
+        const ScopedValue<bool> underWay(running, true);
+        Array<TeleporterPair, kColors.Length()> pairs;
         for (int pass = 0; pass < kColors.Length(); pass++) {
             pairs[pass] = RunColor(trip.cells, kColors[pass]);
         }
-    }
 
-    blockPlayerTeleportationForOneIteration = trip.blocksPlayers;
-    for (const TeleporterPair& pair : pairs) {
-        _teleport = pair;
-        if (pair[0].X >= 0 && pair[1].X >= 0) {
-            Teleport();
+        blockPlayerTeleportationForOneIteration = trip.blocksPlayers;
+        for (const TeleporterPair& pair : pairs) {
+            _teleport = pair;
+            if (pair[0].X >= 0 && pair[1].X >= 0) {
+                Teleport();
+            }
         }
     }
     PixelBoxPass();

@@ -220,6 +220,25 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
     EXPECT_EQ(Main::player[0].position.X, right.X);
 }
 
+TEST_F(WiringTest, PlatesOnTeleportersSendNobodyBack) {
+    for (const bool plateAtLeft : {true, false}) {
+        LayBench();
+        Build(TileID::Teleporter, -5, {3, 1});
+        Build(TileID::Teleporter, 4, {3, 1});
+        const int plate = plateAtLeft ? -4 : 5;
+        Build(TileID::WeightedPressurePlate, plate, {1, 1}, {}, -1);
+        Wire(plate, -1, 1, 1);
+        const Vector2 left = StandAt(-4, -1, 0).position;
+        const Vector2 right = StandAt(5, -1, 1).position;
+        for (const int slot : {0, 1}) {
+            PressurePlateHelper::UpdatePlayerPosition(Main::player[slot]);
+        }
+        Pull();
+        EXPECT_EQ(Main::player[0].position, right);
+        EXPECT_EQ(Main::player[1].position, left);
+    }
+}
+
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
     Build(TileID::WeightedPressurePlate, 0);
     Build(TileID::Torches, 7);
