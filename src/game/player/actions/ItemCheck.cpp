@@ -284,7 +284,8 @@ void Player::ItemCheckWrapped(int) {
 }
 
 void Player::ItemCheck() {
-    if (CCed()) {
+    // Whoever has died earlier in this tick would come back to life with a mirror.
+    if (dead || CCed()) {
         channel = false;
         SetItemAnimation(0);
         return;

@@ -103,6 +103,15 @@ TEST_F(LifeAndDeathTest, ABlowCostsOneFootballOfAStack) {
     EXPECT_EQ(std::ranges::count(Main::projectile, ProjectileID::Football, &Projectile::type), 2);
 }
 
+TEST_F(LifeAndDeathTest, AMirrorComesTooLateForWhoeverHasJustDied) {
+    hero.HeldItem().SetDefaults(ItemID::MagicMirror);
+    hero.SetItemAnimation(90);
+    hero.SetItemTime(hero.HeldItem().useTime / 2 + 1);
+    Hit(500);
+    hero.ItemCheck();
+    EXPECT_TRUE(hero.dead);
+}
+
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
     hero.statLifeMax = 400;
     hero.statLifeMax2 = 100;
