@@ -75,7 +75,11 @@ bool IsPutBack(const File& file, const std::string& copyPath) {
 
 void Finish(const std::string& copyPath) {
     const std::vector<std::uint8_t> copy = FileUtilities::ReadAllBytes(copyPath, false);
-    const std::vector<File> files = Decode(copy);
+    std::vector<File> files = Decode(copy);
+    // Who has died for good or was deleted since does not come back.
+    std::erase_if(files, [](const File& file) {
+        return file.path.ends_with(".plr") && !FileUtilities::Exists(file.path, false);
+    });
     if (std::ranges::any_of(files, OpenSaves::IsOpenElsewhere, &File::path)) {
         return;
     }

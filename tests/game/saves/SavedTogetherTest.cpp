@@ -44,6 +44,17 @@ TEST_F(SavedTogetherTest, TheNextStartFinishesWhatWasCutShort) {
     EXPECT_FALSE(engine::Files::Exists(copy));
 }
 
+TEST_F(SavedTogetherTest, WhoHasDiedForGoodMeanwhileStaysDead) {
+    const auto die = [&] {
+        std::filesystem::remove(character);
+        throw IOException("cut short");
+    };
+    EXPECT_THROW(SavedTogether::Replace({{world, Bytes{2}}, {character, Bytes{2}}}, die), IOException);
+    SavedTogether::FinishInterrupted();
+    EXPECT_EQ(engine::Files::Read(world), Bytes{2});
+    EXPECT_FALSE(engine::Files::Exists(character));
+}
+
 TEST_F(SavedTogetherTest, WhatWasPutBackSinceStays) {
     const auto fail = [] { throw IOException("cut short"); };
     EXPECT_THROW(SavedTogether::Replace({{world, Bytes{2}}, {character, Bytes{2}}}, fail), IOException);
