@@ -16,7 +16,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/world/dropped/Reservation.h"
 
-#include <filesystem>
 #include <ranges>
 
 namespace sod {
@@ -161,10 +160,6 @@ void Company::Capture() {
         return;
     }
     const ThingsInPassing lent;
-    const LocalUser* first = UserManagement::PrimaryPlayer;
-    if (const auto entry = first != nullptr ? first->GameState->ActivePlayerFileData : nullptr) {
-        _firstUsersFile = entry->Path;
-    }
     for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
         if (user->GameState->gameMenu && !IsLeaving(*user)) {
             continue;
@@ -176,19 +171,11 @@ void Company::Capture() {
     }
 }
 
-/// Guests who leave are saved once more after the first user.
-void Company::KeepFirstUsersFileLatest() const {
-    std::error_code unimportant;
-    if (_members.size() > 1 || (!_members.empty() && _members.front().character.entry->Path != _firstUsersFile)) {
-        std::filesystem::last_write_time(_firstUsersFile, std::filesystem::file_time_type::clock::now(), unimportant);
-    }
-}
-
 void Company::WriteWith(const std::string& worldPath, std::span<const std::uint8_t> world,
                         const std::function<void()>& writeWorld) {
     std::vector<SavedTogether::File> files{{worldPath, world}};
     std::vector<std::function<void()>> writes{writeWorld};
-    for (const Member& member : std::views::reverse(_members)) {
+    for (const Member& member : _members) {
         const CapturedPlayer& character = member.character;
         if (!character.bytes.empty()) {
             files.push_back({character.entry->Path, character.bytes});
@@ -199,17 +186,15 @@ void Company::WriteWith(const std::string& worldPath, std::span<const std::uint8
         _written = true;
         WriteEach(writes);
     });
-    KeepFirstUsersFileLatest();
 }
 
 void Company::Write() {
     _written = true;
     std::vector<std::function<void()>> writes;
-    for (const Member& member : std::views::reverse(_members)) {
+    for (const Member& member : _members) {
         writes.emplace_back([&member] { member.character.Write(); });
     }
     WriteEach(writes);
-    KeepFirstUsersFileLatest();
 }
 
 void Company::SaveCompanions(bool forceSave) const {

@@ -39,11 +39,7 @@ private:
         CapturedPlayer character;
     };
 
-    /// The list of characters offers the file that changed last, which is to be the first user's.
-    void KeepFirstUsersFileLatest() const;
-
     std::vector<Member> _members;
-    std::string _firstUsersFile;
     bool _captured = false;
     bool _written = false;
 };
