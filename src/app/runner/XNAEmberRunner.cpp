@@ -86,10 +86,13 @@ bool IsOnHold() {
            !ThreadManager::IsAnyUserThreadRunning() && !GUISaveSynchronisation::Enabled;
 }
 
-/// No server opens the world that is played, made or saved here.
+/// No server opens the world that is played, made or saved here, or that a notice may yet have written.
 void KeepWorldOpen() {
-    bool isInUse = ThreadManager::IsAnyUserThreadRunning();
-    Main::ForEachLocalUser([&isInUse] { isInUse |= !Main::gameMenu() || Main::menuMode() == MenuID::Status; });
+    bool isInUse = ThreadManager::IsAnyUserThreadRunning() || UnsavedFiles::Any();
+    Main::ForEachLocalUser([&isInUse] {
+        isInUse |=
+            !Main::gameMenu() || Main::menuMode() == MenuID::Status || Main::menuMode() == MenuID::LoadFailedWithBackup;
+    });
     std::vector<std::string> paths;
     if (isInUse && Main::netMode != Main::kClientOnly && Main::ActiveWorldFileData) {
         paths.push_back(Main::ActiveWorldFileData->Path);
