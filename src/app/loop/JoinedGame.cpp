@@ -20,6 +20,7 @@
 #include "game/saves/Agreement.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SavesForPlay.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/sky/Cloud.h"
 #include "game/state/GameplayUpdates.h"
@@ -92,12 +93,14 @@ void EndJoinedGame() {
         TakeBackAll(Main::LocalPlayer());
         // The player still has to read why the game has ended, and not how the map was saved.
         const std::string reason = Main::statusText.Value();
+        const ScopedValue keeping(UnsavedFiles::keepsFailures, true);
         const std::string failure = SaveCharacter();
         Agreement::Part();
         if (!failure.empty()) {
-            // The status screen says by itself that the connection is gone.
-            Main::statusText =
-                reason == Language::GetTextValue("Net.LostConnection") ? failure : reason + "\n" + failure;
+            Main::statusText = reason + "\n" + UnsavedFiles::Explain(failure);
+            Main::menuMode() = MenuModes::Error;
+        } else if (Agreement::HasHostSavedAtEnd()) {
+            Main::statusText = reason + "\n" + Language::GetTextValue("Net.SavedAtEnd");
         } else {
             Main::statusText = reason;
         }
@@ -168,9 +171,6 @@ void LoseConnection() {
     LostConnection = true;
     if (!Main::gameMenu() && Agreement::IsHostClosing()) {
         Main::statusText = Language::GetTextValue("Net.HostHasEnded");
-        if (Agreement::HasHostSavedAtEnd()) {
-            Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.SavedAtEnd");
-        }
     }
     Log::Warning("{}", Main::statusText.Value());
     Disconnect = true;

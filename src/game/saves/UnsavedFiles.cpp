@@ -1,5 +1,6 @@
 #include "game/saves/UnsavedFiles.h"
 
+#include "content/localization/Language.h"
 #include "framework/services/FileUtilities.h"
 
 namespace sod::UnsavedFiles {
@@ -42,6 +43,10 @@ void Write(const std::string& path, std::span<const std::uint8_t> bytes, bool cl
 
 bool Any() {
     return !files.empty();
+}
+
+std::string Explain(const std::string& failure) {
+    return Any() ? failure + "\n" + Language::GetTextValue("Error.SaveAgain") : failure;
 }
 
 std::string WriteAgain() {

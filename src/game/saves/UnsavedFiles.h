@@ -11,6 +11,8 @@ void Write(const std::string& path, std::span<const std::uint8_t> bytes, bool cl
            const std::function<void()>& write);
 /// Whether there are any.
 bool Any();
+/// What the notice of a failure says, which goes on to `WriteAgain`.
+std::string Explain(const std::string& failure);
 /// Tries once more and then forgets them. Gives what went wrong, or nothing.
 std::string WriteAgain();
 /// Whether something was given up for good, and has not been written since either.

@@ -67,6 +67,7 @@ void GUIErrorScreen::Draw() {
         Netplay::DisconnectClientTransport();
         Netplay::Disconnect = true;
         Netplay::SignalDisconnect();
+        Netplay::LostConnection = false;
         ReturnToTitle();
     }
 }

@@ -228,8 +228,7 @@ std::string LeaveJoinedGame(LocalUser& user) {
 void GoToTitle(const std::string& failure) {
     WorldFile::BetweenUpdates([&failure] {
         if (!failure.empty()) {
-            Main::statusText =
-                UnsavedFiles::Any() ? failure + "\n" + Language::GetTextValue("Error.SaveAgain") : failure;
+            Main::statusText = UnsavedFiles::Explain(failure);
             Main::menuMode() = MenuID::Error;
         } else {
             Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title;
