@@ -225,7 +225,7 @@ void playWorldCallBack(const std::function<bool()>& open) {
     });
 }
 
-void joinLocalWorldCallBack(LocalUser& user) {
+void joinLocalWorldCallBack(LocalUser& user, const std::shared_ptr<Player>& player) {
     user.LoadThreadstate();
     MakeThreadRandom();
     WorldFile::BetweenUpdates([] {
@@ -236,9 +236,10 @@ void joinLocalWorldCallBack(LocalUser& user) {
         Main::Map().Load();
     }
     WaitForMap();
-    WorldWorkers::OnMainThreadAs(user, [&user] {
-        if (Deref(UserManagement::PrimaryPlayer).GameState->gameMenu) {
-            // The world has been left, and so must be whoever was still on the way.
+    WorldWorkers::OnMainThreadAs(user, [&] {
+        const bool isSameWorld = Main::player.Share(Main::myPlayer()) == player;
+        if (!isSameWorld || Deref(UserManagement::PrimaryPlayer).GameState->gameMenu) {
+            // The world has been left, and so must be whoever was still on the way. The next one empties their slot.
             noMapUpdate = false;
             Main::menuMode() = MenuID::Title;
         } else {
@@ -283,7 +284,8 @@ void JoinLocalWorld() {
         return;
     }
     LocalUser& user = Deref(LocalUser::Active);
-    ThreadManager::RunForUser([&user] { joinLocalWorldCallBack(user); }, &user);
+    const std::shared_ptr<Player> player = Main::player.Share(Main::myPlayer());
+    ThreadManager::RunForUser([&user, player] { joinLocalWorldCallBack(user, player); }, &user);
 }
 
 ManagedThreadPtr serverLoadWorld() {
