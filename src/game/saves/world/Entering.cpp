@@ -242,6 +242,7 @@ void joinLocalWorldCallBack(LocalUser& user, const std::shared_ptr<Player>& play
             // The world has been left, and so must be whoever was still on the way. The next one empties their slot.
             noMapUpdate = false;
             Main::menuMode() = MenuID::Title;
+            UserManagement::LocalUserQuit(user);
         } else {
             FinaliseOnMainThread(user);
         }
