@@ -268,6 +268,7 @@ bool GUIPageIcons::GiveFocusToWorld(bool disabled) {
     if (released) {
         excludeFocus = true;
         Gui().ClosePopups();
+        Gui().GUIPVPIcons->DrawSelectedPlayerOverlay = false;
         XNAUIInputLayer::Instance->ForgetCursor();
     }
     return released;
