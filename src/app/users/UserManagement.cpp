@@ -79,18 +79,22 @@ bool CanOthersSignIn() {
     return !PrimaryPlayer->GameState->gameMenu && Main::netMode == Main::kSinglePlayer;
 }
 
-/// The first guest whose gamepad was pulled out, or null.
-LocalUser* FindGuestWithoutController() {
-    return FindUser([](const LocalUser& user) { return user.UserIndex > 0 && !IsAttached(user.ActiveController); });
+/// The first of those who share the screen whose gamepad was pulled out, or null. Nobody joins before the first user
+/// has a gamepad, and nobody else can turn to the keyboard instead.
+LocalUser* FindUserWithoutController() {
+    const bool firstWaits = LocalUsers.Count() > 1 && !XNAEmberRunner::MobileKeyboardLocked();
+    return FindUser([=](const LocalUser& user) {
+        return (user.UserIndex > 0 || firstWaits) && !IsAttached(user.ActiveController);
+    });
 }
 
 /// Whose gamepad was pulled out has it back as soon as one is plugged in. One that lay there all along must be pressed.
 void GiveBackControllers() {
     const ControllerDeviceManager::Devices& attached = ControllerDeviceManager::Instance()->AttachedDevices;
     for (const auto& controller : attached) {
-        LocalUser* const guest = knownControllers.Contains(controller) ? nullptr : FindGuestWithoutController();
-        if (guest != nullptr && UserManagement::FindLocalUserByController(*controller) == nullptr) {
-            guest->ActiveController = controller;
+        LocalUser* const user = knownControllers.Contains(controller) ? nullptr : FindUserWithoutController();
+        if (user != nullptr && UserManagement::FindLocalUserByController(*controller) == nullptr) {
+            user->ActiveController = controller;
         }
     }
     knownControllers = attached;
@@ -208,8 +212,8 @@ void UserManagement::LookForNewUsers() {
         if (FindLocalUserByController(*controller) != nullptr) {
             continue;
         }
-        if (LocalUser* const guest = FindGuestWithoutController()) {
-            guest->ActiveController = controller;
+        if (LocalUser* const user = FindUserWithoutController()) {
+            user->ActiveController = controller;
         } else if (PrimaryPlayer->GameState->gameMenu || !IsAttached(PrimaryPlayer->ActiveController)) {
             // Whoever plays here has the first pad, also if they have used keys or touch so far.
             PrimaryPlayer->ActiveController = controller;
