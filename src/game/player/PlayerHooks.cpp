@@ -31,6 +31,8 @@ void Player::Hooks::PlayerDisconnect(int playerIndex) {
     PressurePlateHelper::ResetPlayer(playerIndex);
     CreativePowerManager::ForgetPlayer(playerIndex);
     DisownReleased(playerIndex);
+    // Whatever hunts them has to look for others, as after a death.
+    Main::player[playerIndex].dead = true;
     GUI::OnPlayerDisconected(playerIndex);
 }
 

@@ -2,6 +2,7 @@
 #include "content/ids/TileID.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/WorldModes.h"
 #include "support/HuntingGround.h"
 
@@ -126,6 +127,24 @@ TEST_F(WormsTest, TheMechanicalWormSinksAwayByDay) {
     Run(5);
     Main::dayTime = true;
     EXPECT_TRUE(RunUntil(900, [] { return Count(NPCID::TheDestroyerBody) == 0; }));
+}
+
+TEST_F(WormsTest, ABossTurnsToWhoeverIsLeftWhenItsPreyLeaves) {
+    constexpr int kFriend = 1;
+    Main::maxActivePlayers = 2;
+    for (const int boss : {NPCID::EaterofWorldsHead, NPCID::TheDestroyer}) {
+        Player& prey = Main::player.Replace(kFriend);
+        prey.active = true;
+        prey.SetBottom(Feet(60, 0));
+        NPC& head = Spawn(boss, 60, -10);
+        Run(2);
+        EXPECT_EQ(head.target, kFriend);
+
+        Main::player.Replace(kFriend);
+        Player::Hooks::PlayerDisconnect(kFriend);
+        Run(2);
+        EXPECT_EQ(head.target, hero.whoAmI);
+    }
 }
 
 } // namespace
