@@ -10,7 +10,6 @@
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
-#include "framework/runner/DeviceVPPICalculator.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
@@ -89,16 +88,16 @@ void LoadDerivedSettings(Preferences& store, GUIInstance& gui) {
 
 /// Earlier releases stored the edges in pixels.
 void LoadSafeArea(const Preferences& store) {
-    const Rect usual = Deref(XNAEmberRunner::_instance).UICameraSettings->GetDefaultSafeArea();
+    XNAUICameraSettings& camera = *Deref(XNAEmberRunner::_instance).UICameraSettings;
+    const Rect usual = camera.GetDefaultSafeArea();
     const auto edge = [&](const std::string& key, float fallback, int screenSize) {
         const float size = ToFloat(screenSize);
         return store.Get(key + "Ratio", store.Get(key, fallback) / size) * size;
     };
     const int width = engine::Screen::width;
     const int height = engine::Screen::height;
-    DeviceVPPICalculator::SafeArea =
-        Rect::FromEdges(edge("SafeXMin", usual.x, width), edge("SafeYMin", usual.y, height),
-                        edge("SafeXMax", usual.xMax(), width), edge("SafeYMax", usual.yMax(), height));
+    camera.SetSafeArea(Rect::FromEdges(edge("SafeXMin", usual.x, width), edge("SafeYMin", usual.y, height),
+                                       edge("SafeXMax", usual.xMax(), width), edge("SafeYMax", usual.yMax(), height)));
 }
 
 /// What all users of the device share.

@@ -28,11 +28,21 @@ constexpr EditorMobileEmuEntry kEmulatedDevices[] = {
     {"Moto G6", 2160, 1080, 424, All},
 };
 
-/// The screen that the shared safe area was measured on. A window, unlike a phone, changes its size.
-Vector2 safeAreaScreen;
-
 Vector2 ScreenSize() {
     return {engine::Screen::width, engine::Screen::height};
+}
+
+/// The screen that the shared safe area was measured on. A window, unlike a phone, changes its size.
+Vector2 safeAreaScreen = ScreenSize();
+
+/// Also keeps edges that no settings file knows yet.
+void FitSafeAreaToScreen() {
+    const Vector2 before = std::exchange(safeAreaScreen, ScreenSize());
+    if (Rect& area = DeviceVPPICalculator::SafeArea; before != safeAreaScreen) {
+        const Vector2 topLeft = Vector2(area.x, area.y) / before * safeAreaScreen;
+        const Vector2 bottomRight = Vector2(area.xMax(), area.yMax()) / before * safeAreaScreen;
+        area = Rect::FromEdges(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y);
+    }
 }
 
 /// Whether no edge lies further in than the safe-region editor lets it move, with a tenth to spare.
@@ -155,7 +165,8 @@ bool DeviceVPPICalculator::IsSafeAreaValid() {
 }
 
 Rect DeviceVPPICalculator::GetSafeArea() {
-    if (!IsSafeAreaValid() || safeAreaScreen != ScreenSize()) {
+    FitSafeAreaToScreen();
+    if (!IsSafeAreaValid()) {
         LoadSafeArea();
     }
     return MirroredIfTurnedOver(SafeArea);

@@ -22,6 +22,10 @@ XNAUICameraSettings& UICamera() {
     return *Deref(XNAEmberRunner::_instance).UICameraSettings;
 }
 
+Vector2 ScreenSize() {
+    return {XNAEmberRunner::ScreenWidth(), XNAEmberRunner::ScreenHeight()};
+}
+
 } // namespace
 
 LayoutHistory::Point LayoutHistory::Point::Of(const VirtualControlsProfile_Layout& profile) {
@@ -53,7 +57,10 @@ void LayoutHistory::Backup() {
     _pages->Copy(pages, true);
     _pages->ProfileName = pages.ProfileName;
     AddControlUndo();
-    _safeRegion = UICamera().GetSafeArea();
+    const Rect safe = UICamera().GetSafeArea();
+    _safeTopLeft = Vector2(safe.x, safe.y) / ScreenSize();
+    _safeBottomRight = Vector2(safe.xMax(), safe.yMax()) / ScreenSize();
+    _resolutionChosenFor = UICamera().ResolutionChosenFor;
     _vppi = UICamera().VPPI;
     _vppiOverridden = UICamera().VPPIOverridden;
 }
@@ -70,11 +77,13 @@ void LayoutHistory::RestoreBackup() {
     InterfaceProfile_Layout& pages = Deref(InterfaceStyles_Layout::Active());
     pages.Copy(*_pages, true);
     pages.ProfileName = _pages->ProfileName;
-    UICamera().SetSafeArea(_safeRegion);
+    const Vector2 topLeft = _safeTopLeft * ScreenSize();
+    const Vector2 bottomRight = _safeBottomRight * ScreenSize();
+    UICamera().SetSafeArea(Rect::FromEdges(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y));
     UICamera().VPPIOverridden = _vppiOverridden;
     pages.InvalidateMinResolution();
     InterfaceStyles_Layout::LoadUIResolution();
-    if (_vppiOverridden) {
+    if (_vppiOverridden && UICamera().ResolutionChosenFor == _resolutionChosenFor) {
         UICamera().VPPI = _vppi;
     }
     ClearControlUndoRedo();

@@ -39,7 +39,11 @@ private:
     std::vector<Point> _backups;
     VirtualControlsProfile_Layout* _activeProfile = nullptr;
     std::shared_ptr<InterfaceProfile_Layout> _pages;
-    Rect _safeRegion;
+    /// In fractions of the screen, as the window may change its size meanwhile.
+    Vector2 _safeTopLeft;
+    Vector2 _safeBottomRight;
+    /// The size of the screen that `_vppi` is right for.
+    sod::Point _resolutionChosenFor;
     float _vppi = 0;
     bool _vppiOverridden = false;
     /// The last one mirrors the present.

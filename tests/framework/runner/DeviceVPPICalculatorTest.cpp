@@ -50,9 +50,9 @@ TEST_F(DisplayMetrics, AnEdgeOutOfReachGivesTheDefaultArea) {
 }
 
 TEST_F(DisplayMetrics, TheSafeAreaGrowsWithTheWindow) {
-    calculator.GetSafeArea();
+    calculator.SetSafeArea({200, 0, 1800, 1080});
     engine::Screen::width = 2050;
-    EXPECT_EQ(calculator.GetSafeArea().width, 2050);
+    EXPECT_EQ(calculator.GetSafeArea(), (Rect{205, 0, 1845, 1080}));
 }
 
 } // namespace

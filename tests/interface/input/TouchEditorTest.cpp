@@ -1,3 +1,5 @@
+#include "framework/runner/XNAUICameraSettings.h"
+#include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/input/touch/editor/GUIVirtualInputControllerEdit.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUIProfileSwitch.h"
@@ -65,6 +67,22 @@ TEST_F(TouchEditorTest, ChangesAreUndoneRedoneAndDiscarded) {
     EXPECT_EQ(Profile().Id, profile);
     EXPECT_EQ(Slots()[1].Location, start);
     EXPECT_FALSE(history.HasUndo());
+}
+
+TEST_F(TouchEditorTest, DiscardingFitsTheWindowThatHasChangedItsSizeMeanwhile) {
+    XNAUICameraSettings& camera = *XNAEmberRunner::_instance->UICameraSettings;
+    const ScopedValue width(engine::Screen::width, 1280);
+    const ScopedValue height(engine::Screen::height, 720);
+    camera.SetSafeArea({64, 0, 1216, 720});
+    InterfaceStyles_Layout::LoadUIResolution();
+    history.Backup();
+    engine::Screen::width = 1440;
+    engine::Screen::height = 1080;
+    history.RestoreBackup();
+    EXPECT_EQ(camera.GetSafeArea(), (Rect{72, 0, 1368, 1080}));
+    const float scale = camera.PixelScale;
+    InterfaceStyles_Layout::LoadUIResolution();
+    EXPECT_EQ(camera.PixelScale, scale);
 }
 
 } // namespace
