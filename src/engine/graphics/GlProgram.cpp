@@ -128,7 +128,7 @@ void GlProgram::Use(const Material& material, const Float4& transform, GlTexture
         if (uniform.type == GL_SAMPLER_2D) {
             Texture* texture = material.FindTexture(uniform.id);
             glActiveTexture(GL_TEXTURE0 + unit);
-            textures.Prepare(texture && textures.HasTimeFor(*texture) ? *texture : absent);
+            textures.Prepare(texture ? *texture : absent);
             glUniform1i(uniform.location, unit++);
         } else {
             const Float4* value = material.FindVector(uniform.id);

@@ -106,7 +106,6 @@ void GlTextures::Refresh(Texture& texture) {
         break;
     case Texture::Kind::File: {
         const std::size_t size = SizeOf(texture);
-        _bytesRead += size;
         Foresee(PointerTo(texture));
         if (_ahead.texture.get() == &texture) {
             // Whoever needs it sooner than expected waits for the rest only.
@@ -159,18 +158,6 @@ void GlTextures::Foresee(const TexturePtr& texture) {
     }
 }
 
-bool GlTextures::HasTimeFor(Texture& texture) {
-    constexpr std::size_t kBytesOfAPage = 4 << 20;
-    if (isPatient || texture.kind() != Texture::Kind::File || !texture.device.stale ||
-        _bytesRead + SizeOf(texture) <= kBytesOfAPage) {
-        return true;
-    }
-    Foresee(PointerTo(texture));
-    // Before those that are only foreseen.
-    std::rotate(_files.begin(), _files.begin() + (FindFile(texture) - _files.data()), _files.end());
-    return false;
-}
-
 GlTextures::File* GlTextures::FindFile(const Texture& texture) {
     const auto found = std::ranges::find(_files, &texture, [](const File& file) { return file.texture.get(); });
     return found != _files.end() ? &*found : nullptr;
@@ -178,7 +165,6 @@ GlTextures::File* GlTextures::FindFile(const Texture& texture) {
 
 void GlTextures::BeginFrame() {
     _frame++;
-    _bytesRead = 0;
     CollectGarbage();
     TakeDecoded();
     DecodeNext();

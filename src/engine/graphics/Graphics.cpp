@@ -1,6 +1,5 @@
 #include "engine/graphics/Graphics.h"
 
-#include "base/core/ScopeGuard.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/GlBackend.h"
 
@@ -149,7 +148,6 @@ void RenderCamera(const Camera& camera, Texture& target, std::vector<DrawCall>& 
 void StartGl() {
     StopGl();
     TheState().gl = std::make_unique<GlBackend>();
-    GlTextures::isPatient = true;
 }
 
 void StopGl() {
@@ -162,8 +160,7 @@ bool IsGlStarted() {
 }
 
 void SetRasterizing(bool on) {
-    const bool wasOn = std::exchange(TheState().rasterizing, on);
-    GlTextures::isPatient |= !wasOn;
+    TheState().rasterizing = on;
 }
 
 bool IsRasterizing() {
@@ -195,12 +192,10 @@ void RenderFrame(int width, int height) {
         RenderCamera(*camera, *state.frame, state.record.draws);
     }
     state.frameRasterized = IsRasterizing();
-    GlTextures::isPatient &= !IsRasterizing();
 }
 
 void RenderToTarget(Camera& camera) {
     if (camera.target) {
-        const ScopedValue patient(GlTextures::isPatient, true);
         TheState().targetDraws.clear();
         RenderCamera(camera, *camera.target, TheState().targetDraws);
     }
@@ -212,10 +207,11 @@ void Ready(Texture& texture) {
     }
 }
 
-void ReadyLater(const TexturePtr& texture) {
+bool ReadyLater(const TexturePtr& texture) {
     if (IsRasterizing()) {
         TheState().gl->ReadyLater(texture);
     }
+    return !texture->device.stale || !TheState().frameRasterized;
 }
 
 void PresentFrame() {

@@ -61,7 +61,8 @@ void RenderToTarget(Camera& camera);
 void Ready(Texture& texture);
 /// The same without a wait, for the texture of a file that may soon be seen: a worker decodes it, and a later frame
 /// uploads it. Once nobody has foreseen or seen it for some minutes, its memory is freed until it is wanted again.
-void ReadyLater(const TexturePtr& texture);
+/// Returns whether it can be drawn without a wait. The first frame to be rasterised waits for everything.
+bool ReadyLater(const TexturePtr& texture);
 /// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
 void PresentFrame();
 /// The last frame as it is shown, opaque; empty when it was not rasterised.

@@ -151,30 +151,24 @@ TEST_F(GlRenderingTest, AnImageThatNobodySeesForMinutesIsDroppedUntilItIsWanted)
     std::remove(file.c_str());
 }
 
-TEST_F(GlRenderingTest, OnlyTheFirstFrameWaitsForManyImages) {
+TEST_F(GlRenderingTest, AFrameShowsAllItsImagesButTellsWhoeverAsksWhichWouldHoldItUp) {
     constexpr int kSide = 1024;
     const std::string file = testing::TempDir() + "GlRenderingTest-many.png";
     ASSERT_TRUE(engine::WritePng({kSide, kSide, std::vector<std::uint8_t>(4 * kSide * kSide, 255)}, file));
-    const auto drawTwoMore = [&] {
-        Texture2D first(engine::Texture::FromFile(file));
-        Texture2D second(engine::Texture::FromFile(file));
-        const auto draw = [&] {
-            stage.Sprites([&](SpriteBatch& batch) {
-                batch.Draw(first, Rectangle(0, 0, 1, 1), Color::White);
-                batch.Draw(second, Rectangle(1, 0, 1, 1), Color::White);
-            });
-        };
-        draw();
-        const Color seenAtOnce = second.EmberTexture()->device.stale ? Color::Black : Color::White;
-        ExpectScreen({{0, 0, Color::White}, {1, 0, seenAtOnce}});
-        while (second.EmberTexture()->device.stale) {
-            draw();
-        }
-        ExpectScreen({{0, 0, Color::White}, {1, 0, Color::White}});
-        return seenAtOnce;
-    };
-    EXPECT_EQ(drawTwoMore(), Color::White);
-    EXPECT_EQ(drawTwoMore(), Color::Black);
+    engine::Graphics::RenderFrame(1, 1);
+    const engine::TexturePtr asked = engine::Texture::FromFile(file);
+    EXPECT_FALSE(engine::Graphics::ReadyLater(asked));
+    Texture2D first(engine::Texture::FromFile(file));
+    Texture2D second(engine::Texture::FromFile(file));
+    stage.Sprites([&](SpriteBatch& batch) {
+        batch.Draw(first, Rectangle(0, 0, 1, 1), Color::White);
+        batch.Draw(second, Rectangle(1, 0, 1, 1), Color::White);
+    });
+    ExpectScreen({{0, 0, Color::White}, {1, 0, Color::White}});
+    while (asked->device.stale) {
+        engine::Graphics::RenderFrame(1, 1);
+    }
+    EXPECT_TRUE(engine::Graphics::ReadyLater(asked));
     std::remove(file.c_str());
 }
 
