@@ -44,10 +44,6 @@ void Note(int x, int y) {
     }
 }
 
-bool IsBehind() {
-    return noted->size() > 30 * kMostInTick;
-}
-
 void Send() {
     for (int cost = 0; cost <= kMostInTick && !noted->empty();) {
         cost += SendRun();

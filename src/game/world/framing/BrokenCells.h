@@ -9,8 +9,6 @@ inline bool areLeftToHost = false;
 
 /// Notes on a host that framing has broken a cell, or that framing or a signal has changed it.
 void Note(int x, int y);
-/// Whether it will take more than half a second to tell of the noted cells.
-bool IsBehind();
 /// Tells the guests of the noted cells as they are now: all at once, or a part in each tick if they are many, as when a
 /// machine changes them all the time.
 void Send();

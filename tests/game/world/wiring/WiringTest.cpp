@@ -10,7 +10,6 @@
 #include "game/events/BirthdayParty.h"
 #include "game/items/chests/SignPool.h"
 #include "game/world/collision/TileContact.h"
-#include "game/world/framing/BrokenCells.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Responses.h"
@@ -32,13 +31,8 @@ void SpendTick() {
     }
 }
 
-void ChangeMuch() {
-    Footprint{0, 0, 0, 100, 100}.ForEach([](Tile, int column, int row) { BrokenCells::Note(column, row); });
-}
-
 void FinishSignals() {
     while (Wiring::MustWait()) {
-        BrokenCells::Send();
         Wiring::RunWaitingSignals();
     }
 }
@@ -349,17 +343,28 @@ TEST_F(WiringTest, ASignalStartedByAnotherDoesNotCutItShort) {
     EXPECT_FALSE(IsLit(7));
 }
 
-TEST_F(WiringTest, ASignalWaitsForOthersThatTakeLongOrChangeMuch) {
+TEST_F(WiringTest, ASignalWaitsForOthersThatTakeLong) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     Build(TileID::Torches, 7);
-    for (void (*const work)() : {SpendTick, ChangeMuch}) {
-        const bool wasLit = IsLit(7);
-        work();
+    SpendTick();
+    Pull();
+    EXPECT_TRUE(IsLit(7));
+    FinishSignals();
+    EXPECT_FALSE(IsLit(7));
+}
+
+TEST_F(WiringTest, WhoeverPullsManyLeversInABusyMomentMustWait) {
+    constexpr int kBusy = 3;
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const ScopedValue user(Wiring::CurrentUser, kBusy);
+    SpendTick();
+    for (int pulls = 0; pulls < 20; pulls++) {
         Pull();
-        EXPECT_EQ(IsLit(7), wasLit);
-        FinishSignals();
-        EXPECT_NE(IsLit(7), wasLit);
     }
+    EXPECT_TRUE(Wiring::HasManyWaiting(kBusy));
+    EXPECT_FALSE(Wiring::HasManyWaiting(kBusy + 1));
+    FinishSignals();
+    EXPECT_FALSE(Wiring::HasManyWaiting(kBusy));
 }
 
 TEST(AnnouncementBox, NeverPassesForAPlayer) {
