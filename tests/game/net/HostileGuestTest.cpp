@@ -135,6 +135,19 @@ TEST_F(HostileGuestTest, NoExplosiveBunnyIsSetOnSomebody) {
     EXPECT_EQ(Main::projectile[0].ai[1], 0);
 }
 
+TEST_F(HostileGuestTest, NobodyHasAnArmyOfMinions) {
+    for (int slot = 1; slot <= 200; slot++) {
+        Projectile& minion = Main::projectile[slot];
+        minion.SetDefaults(ProjectileID::Pygmy);
+        minion.owner = kGuest;
+        minion.identity = slot;
+    }
+    Shoot(ProjectileID::Pygmy, {800, 800});
+    EXPECT_FALSE(Main::projectile[0].active);
+    Shoot(ProjectileID::WoodenArrowFriendly, {800, 800});
+    EXPECT_TRUE(Main::projectile[0].active);
+}
+
 TEST_F(HostileGuestTest, OnlyWhatFliesThroughWallsIsFasterThanTheGroundAllows) {
     constexpr float kFast = 1300;
     for (const auto& [type, speed] :

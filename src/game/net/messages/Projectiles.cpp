@@ -146,6 +146,14 @@ int FindFree() {
     return Projectile::FindOldestProjectile();
 }
 
+/// More than the best equipment allows, whose every segment and counter is one.
+bool HasTooManyMinions(int owner) {
+    constexpr int kMostMinions = 60;
+    return std::ranges::count_if(Main::projectile, [owner](const Projectile& projectile) {
+               return projectile.active && projectile.minion && projectile.owner == owner;
+           }) > kMostMinions;
+}
+
 void ReadProjectile(Received& message) {
     ReceivedProjectile received(message);
     if (Main::NetHost()) {
@@ -184,6 +192,10 @@ void ReadProjectile(Received& message) {
         }
     }
     received.ApplyTo(projectile, slot);
+    if (isNew && Main::NetHost() && projectile.minion && HasTooManyMinions(received.owner)) {
+        projectile.active = false;
+        return message.Broadcast(ProjectileEnd{.identity = received.identity, .owner = received.owner});
+    }
     message.Relay(MessageID::SyncProjectile, slot);
     // Only now, since the slot that it finds means nothing to the others.
     projectile.ProjectileFixDesperation();
