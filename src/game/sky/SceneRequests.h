@@ -40,6 +40,8 @@ void Ripple(Vector2 position, Color waveData, Vector2 size, float rotation);
 /// Gets one more of the images ready that a world's first picture shows, at the cell where the player will stand. False
 /// when there is none left, or nothing is drawn.
 bool ReadyNextImage(Point cell);
+/// Gets them ready in the background, for a cell to which the player will soon be moved.
+void ReadyImagesLater(Point cell);
 
 // What was worked out for drawing, and holds no longer.
 void ForgetWaterfalls();

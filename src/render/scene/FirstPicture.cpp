@@ -196,6 +196,12 @@ bool SceneRequests::ReadyNextImage(Point cell) {
     return true;
 }
 
+void SceneRequests::ReadyImagesLater(Point cell) {
+    if (engine::Graphics::IsRasterizing()) {
+        PagesAround(cell).ReadyLater();
+    }
+}
+
 void Main::ReadyImagesAhead() {
     if (!engine::Graphics::IsRasterizing()) {
         return;

@@ -12,6 +12,8 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/player/combat/Respawn.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 
@@ -28,6 +30,14 @@ bool Reaches(Player& player, const Item& item, int moment) {
     }
     ApplyItemTime(player, item);
     return false;
+}
+
+/// The same for what takes the player home.
+bool ReachesHome(Player& player, const Item& item, int moment) {
+    if (player.ItemTimeIsZero() && IsLocalPlayer(player)) {
+        SceneRequests::ReadyImagesLater(HomeOf(player));
+    }
+    return Reaches(player, item, moment);
 }
 
 void Travel(Player& player, Destination destination) {
@@ -63,7 +73,7 @@ void GazeIntoMirror(Player& player, const Item& item) {
     if (Main::rand().Next(2) == 0) {
         MirrorDust(player, 1, {}, 1.1f);
     }
-    if (Reaches(player, item, item.useTime / 2)) {
+    if (ReachesHome(player, item, item.useTime / 2)) {
         MirrorDust(player, 70, player.velocity * 0.5f, 1.5f);
         player.RemoveAllGrapplingHooks();
         player.Spawn(PlayerSpawnContext::RecallFromItem);
@@ -107,7 +117,7 @@ void DrinkRecall(Player& player, Item& item) {
         SoundEngine::PlaySound(SoundID::Item3, player.position);
         PotionDust(player, 10, player.velocity * 0.2f);
     }
-    if (!Reaches(player, item, 20)) {
+    if (!ReachesHome(player, item, 20)) {
         return;
     }
     SoundEngine::PlaySound(item.UseSound, player.position);

@@ -39,6 +39,7 @@
 #include "game/player/combat/Respawn.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/player/surroundings/TorchLuck.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -294,6 +295,7 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
         PrepareArrival(*this);
     }
     if (local) {
+        SceneRequests::ReadyImagesLater(HomeOf(*this));
         SaveAfterDeath();
     }
 }

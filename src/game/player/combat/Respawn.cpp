@@ -194,6 +194,12 @@ void Spawn_SetPosition(Player& player, int floorX, int floorY) {
     player.position = Vector2(floorX * kTileSize + 8 - player.width / 2, floorY * kTileSize - player.height);
 }
 
+Point HomeOf(Player& player) {
+    player.FindSpawn();
+    const bool hasBed = player.SpawnX >= 0 && player.SpawnY >= 0;
+    return hasBed ? Point(player.SpawnX, player.SpawnY) : Point(Main::spawnTileX(), Main::spawnTileY());
+}
+
 Point PrepareArrival(Player& player) {
     Point floor;
     player.Spawn_GetPositionAtWorldSpawn(floor.X, floor.Y);
