@@ -181,7 +181,7 @@ void TELogicSensor::FigureCheckState() {
 }
 
 void TELogicSensor::Update() {
-    if (Wiring::MustWait()) {
+    if (Wiring::IsWorldLate()) {
         return;
     }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;

@@ -92,8 +92,7 @@ bool CheckMech(int i, int j, int time) {
 
 void UpdateMech() {
     SetCurrentUser(-1);
-    // While signals are late, all that runs by itself waits, and so stays in step.
-    if (MustWait()) {
+    if (IsWorldLate()) {
         return;
     }
     // From the last, so that the entries which a timer's signal adds wait for the next tick.

@@ -184,6 +184,7 @@ TEST_F(TileEntityTest, ALiquidSensorHoldsForFifteenTicks) {
             while (!Wiring::IsTickSpent()) {
                 const Wiring::SignalTime time;
             }
+            Wiring::TripWire(kX + 9, kY, 1, 1);
             for (int late = 0; late < 20; late++) {
                 TileEntity::UpdateAll();
             }

@@ -353,6 +353,24 @@ TEST_F(WiringTest, ASignalWaitsForOthersThatTakeLong) {
     EXPECT_FALSE(IsLit(7));
 }
 
+TEST_F(WiringTest, ATimerRunsOnThoughAGuestKeepsSignalsBusy) {
+    constexpr int kGuest = 3;
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    Build(TileID::Timers, -8, {1, 1}, {4 * 18, 0});
+    Build(TileID::Torches, 7);
+    Pull();
+    for (int tick = 0; tick < 15; tick++) {
+        SpendTick();
+        {
+            const ScopedValue user(Wiring::CurrentUser, kGuest);
+            Wiring::TripWire(kX, kY + 5, 1, 1);
+        }
+        Wiring::UpdateMech();
+    }
+    FinishSignals();
+    EXPECT_FALSE(IsLit(7));
+}
+
 TEST_F(WiringTest, WhoeverPullsManyLeversInABusyMomentMustWait) {
     constexpr int kBusy = 3;
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
