@@ -53,7 +53,7 @@ constexpr int kNobody = 255;
 void WaitFor(const ManagedThreadPtr& worker) {
     while (ThreadManager::IsThreadRunning(worker)) {
         Netplay::ServerUpdateFrame();
-        MainThreadExecution::ExecuteSnippetsOnly();
+        MainThreadExecution::ExecuteSnippets();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     ThreadManager::Update();

@@ -234,6 +234,16 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
     EXPECT_EQ(Main::invasionWaveMax, 7);
 }
 
+TEST_F(GuestNewsTest, AGuestKnowsOfASiegeBeforeItsCrystalsAreThere) {
+    Floor(TileID::Stone);
+    ASSERT_TRUE(WorldGen::PlaceObject(kX, kY, TileID::ElderCrystalStand));
+    SiegeEvent::SummonCrystal(kX, kY, 0);
+    ASSERT_TRUE(SiegeEvent::Ongoing);
+    SiegeEvent::Ongoing = false; // As the guest knows it.
+    HearOf(MessageID::WorldData);
+    EXPECT_TRUE(SiegeEvent::Ongoing);
+}
+
 TEST_F(GuestNewsTest, WhoeverJoinsBetweenTwoWavesSeesTheCountdown) {
     SiegeEvent::TimeLeftBetweenWaves = 1200;
     NetMessage::SyncConnectedPlayer(kSlot);

@@ -112,7 +112,8 @@ void StartInvasion() {
     ClearAllTowersInGame();
 
     Main::Announce(NetworkText::FromKey("SiegeWarden.InvasionStart"), INFO_START_INVASION_COLOR);
-    Main::BroadcastWorldData();
+    // At once: until a guest knows of the siege, the crystals that it picks up dissolve.
+    NetMessage::SendData(MessageID::WorldData);
     Main::ShareInvasionProgress(0, 1, INVASION_ID, 1);
     SetEnemySpawningOnHold(kFirstHold);
     WipeEntities();

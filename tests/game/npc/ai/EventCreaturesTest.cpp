@@ -124,6 +124,9 @@ TEST_F(EventCreaturesTest, ASaucerWithoutGunsIsDoneForExceptInAHarderWorld) {
             EXPECT_FALSE(Find(NPCID::MartianSaucerCore)->dontTakeDamage);
             ClearShots();
             EXPECT_TRUE(RunUntil(600, [] { return Shots(ProjectileID::SaucerDeathray) > 0; }));
+            Find(NPCID::MartianSaucerCore)->dontTakeDamage = true; // As whoever joins now has it.
+            Run(1);
+            EXPECT_FALSE(Find(NPCID::MartianSaucerCore)->dontTakeDamage);
         }
     }
 }

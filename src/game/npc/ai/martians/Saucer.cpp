@@ -141,6 +141,7 @@ void FightBare(SaucerCore core) {
     constexpr int kRayTicks = 60;
     constexpr float kStartOver = 3600;
     NPC& npc = core.npc;
+    npc.dontTakeDamage = false; // Also for whoever joined after it had reeled.
     const bool wasSweeping = ToInt(core.clock()) % kRayInterval >= kRayTicks;
     const bool isSweeping = ToInt(++core.clock()) % kRayInterval >= kRayTicks;
     if (wasSweeping != isSweeping) {
