@@ -99,12 +99,12 @@ void SetMode(LightMode mode) {
     }
     Main::renderCount() = 0;
     Main::renderNow() = false;
+    Clear(); // What it saw last may lie in another world.
 }
 
 void NextLightMode() {
     const auto next = static_cast<LightMode>(static_cast<int>(Mode()) + 1);
     SetMode(next >= LightMode::White && next <= LightMode::Color ? next : LightMode::White);
-    Clear();
 }
 
 bool NotRetro() {

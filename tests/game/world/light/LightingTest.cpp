@@ -210,6 +210,10 @@ TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
     RunFrames(8);
     EXPECT_NEAR(At(10).X, torch.X - 0.4f, 1e-4f);
     EXPECT_EQ(Lighting::GetColor(200, 10), Color(0, 0, 0));
+
+    Lighting::SetMode(LightMode::Color);
+    Lighting::SetMode(LightMode::Retro);
+    EXPECT_EQ(At(0), Vector3()) << "what it saw before may lie in another world";
 }
 
 TEST_F(LightingTest, CellsGiveTheLightOfSkyGlassAndLava) {
