@@ -261,8 +261,9 @@ Color GetColorByLoadout(int /*slot*/, int context) {
     if (!TryGetSlotColor(Main::LocalPlayer().CurrentLoadoutIndex, context, color)) {
         color = Color::White;
     }
-    const float flash = Utils::Remap(
-        ToFloat(Main::timeForVisualEffects - _lastTimeForVisualEffectsThatLoadoutWasChanged.Mine()), 0, 30, 0.5f, 0);
+    const double age = Main::timeForVisualEffects - _lastTimeForVisualEffectsThatLoadoutWasChanged.Mine();
+    // That clock starts again every hour.
+    const float flash = age < 0 ? 0 : Utils::Remap(ToFloat(age), 0, 30, 0.5f, 0);
     return Color::Lerp(Tint(color, Main::inventoryBack), Color::White, flash * flash * flash);
 }
 

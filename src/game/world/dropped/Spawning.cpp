@@ -16,6 +16,7 @@
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/dropped/Reservation.h"
+#include "game/world/wiring/Wiring.h"
 
 namespace sod {
 namespace {
@@ -51,12 +52,17 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
-/// By slot: the player out of whose hands that has come, or -1.
+/// By slot: the player who has dropped that, or whose digging, blows or levers have, or -1.
 constinit auto playersBehind = Array<int, Main::maxItems + 1>::Filled(-1);
 
 int HolderOf(const IEntitySource& source) {
-    const auto* holder = dynamic_cast<const Player*>(source.Entity);
-    return Main::NetHost() && holder != nullptr ? holder->whoAmI : -1;
+    if (!Main::NetHost()) {
+        return -1;
+    }
+    if (const auto* holder = dynamic_cast<const Player*>(source.Entity)) {
+        return holder->whoAmI;
+    }
+    return Wiring::CurrentUser < Main::maxPlayers ? Wiring::CurrentUser : -1;
 }
 
 /// The first slot with the highest score above 0, if there is one.
