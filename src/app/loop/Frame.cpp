@@ -245,7 +245,9 @@ void DoDraw(const GameTime& gameTime) {
     }
 
     OpenFrame(gameTime);
-    DrawScene();
+    if (!StaysBlack()) {
+        DrawScene();
+    }
     if (gameMenu()) {
         FinishFrameWithMenus();
     } else if (mapFullscreen()) {

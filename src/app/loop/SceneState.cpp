@@ -11,6 +11,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/events/LanternNight.h"
 #include "game/map/MapHelper.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/GameRandom.h"
@@ -42,6 +43,9 @@ namespace sod::Main {
 namespace {
 
 int _flickerTicks = 0;
+
+constexpr int kBlack = 255;
+constexpr int kFadePerTick = 25;
 
 void DrawPendingMapSections(GUIMap& map) {
     WorldSections& sections = Deref(sectionManager());
@@ -189,7 +193,7 @@ void AnimateView() {
     AdvanceSunCircle();
     EaseMushroomLight();
     if (BlackFadeIn() >= 1) {
-        BlackFadeIn() -= 25;
+        BlackFadeIn() -= kFadePerTick;
     }
 }
 
@@ -298,11 +302,22 @@ void UpdateSepiaFilter() {
     }
 }
 
+bool StaysBlack() {
+    const int sinceLastFrame = kBlack - kFadePerTick * (ticksInFrame - 1);
+    const Point middle = (screenPosition() + ScreenSize().ToVector2() / 2).ToTileCoordinates();
+    if (gameMenu() || mapFullscreen() || hideUI() || BlackFadeIn() < sinceLastFrame ||
+        !SceneRequests::ReadyNextImage(middle)) {
+        return false;
+    }
+    BlackFadeIn() = kBlack + kFadePerTick;
+    return true;
+}
+
 void DrawBlackFadeIn() {
     if (BlackFadeIn() < 1) {
         return;
     }
-    const Color veil(0, 0, 0, Min(BlackFadeIn(), 255));
+    const Color veil(0, 0, 0, Min(BlackFadeIn(), kBlack));
     spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
                       Rectangle(-200, -200, screenWidth() + 400, screenHeight() + 400), veil);
 }

@@ -104,6 +104,7 @@ void AddCreatures(Pages& pages, Rectangle view) {
 
 /// What may turn up anywhere and at any moment. There are only a few pages of each.
 void AddCommonThings(Pages& pages) {
+    pages.Add(TextureAssets::WallOutline);
     for (const int kind :
          {TextureAtlasDB::Trees, TextureAtlasDB::Waterfall, TextureAtlasDB::Item, TextureAtlasDB::Gore}) {
         TextureAtlasDB& atlas = Deref(TextureAtlasDB::AltlasDBs[kind]);
@@ -127,8 +128,8 @@ void AddBackdrop(Pages& pages, int column) {
                           [&](int picture) { pages.AddBackground(picture); });
 }
 
-/// The hills, mountains and caves behind each land of which there are blocks.
-void AddLandscapes(Pages& pages, const TileTypes& tiles) {
+/// The hills, mountains and caves behind each land of which there are blocks in view.
+void AddLandscapes(Pages& pages, const TileTypes& tiles, Rectangle view) {
     using namespace Main;
     struct Land {
         int block;
@@ -148,10 +149,8 @@ void AddLandscapes(Pages& pages, const TileTypes& tiles) {
     const auto add = [&](const auto& pictures) {
         std::ranges::for_each(pictures, [&](int picture) { pages.AddBackground(picture); });
     };
-    const int top = ToInt(screenPosition().Y) / kTileSize;
-    const int rows = screenHeight() / kTileSize;
-    const bool isSurfaceNear = top - rows < worldSurface;
-    const bool areCavesNear = top + 2 * rows > worldSurface;
+    const bool isSurfaceNear = view.Y < worldSurface;
+    const bool areCavesNear = view.Bottom() > worldSurface;
     for (const Land& land : lands) {
         if (tiles[land.block] && isSurfaceNear) {
             add(land.hills);
@@ -167,7 +166,7 @@ Pages PagesAround(Point cell) {
     constexpr Point kReach(Main::maxScreenW / kTileSize / 2 + 10, Main::maxScreenH / kTileSize / 2 + 10);
     const Rectangle view(cell.X - kReach.X, cell.Y - kReach.Y, 2 * kReach.X, 2 * kReach.Y);
     Pages pages;
-    AddTerrain(pages, view);
+    AddLandscapes(pages, AddTerrain(pages, view), view);
     AddCreatures(pages, view);
     AddCommonThings(pages);
     AddBackdrop(pages, cell.X);
@@ -218,7 +217,7 @@ void Main::ReadyImagesAhead() {
     const int left = reach.X + reach.Width * stripe / kStripes;
     const int right = reach.X + reach.Width * (stripe + 1) / kStripes;
     Pages pages;
-    AddLandscapes(pages, AddTerrain(pages, {left, reach.Y, right - left, reach.Height}));
+    AddLandscapes(pages, AddTerrain(pages, {left, reach.Y, right - left, reach.Height}), reach);
     AddBackdrop(pages, left);
     AddCreatures(pages, reach);
     AddCommonThings(pages);

@@ -40,6 +40,8 @@ InfoToSetBackColor GatherSkyInfluences();
 void UpdateViewMatrices();
 
 void UpdateSepiaFilter();
+/// Whether the view, which has just cut to another place, still waits for images of it. Gets the next one ready.
+bool StaysBlack();
 void DrawBlackFadeIn();
 
 } // namespace sod::Main
