@@ -63,9 +63,14 @@ void UpdatePausedInventory(Player& local) {
     Recipe::GetThroughDelayedFindRecipes();
     focusRecipe() = Max(Min(focusRecipe(), numAvailableRecipes() - 1), 0);
     local.dropItemCheck();
-    if (local.itemAnimation == 0 && local.ItemTimeIsZero() && local.reuseDelay == 0) {
-        local.UpdateChangeItem();
+    // A swing stands still meanwhile, and only ends if something is thrown or something else taken in hand.
+    const bool isExchanged = local.changeItem >= 0 && local.changeItem != local.selectedItem;
+    if (isExchanged || local.JustDroppedAnItem) {
+        local.SetItemAnimation(0);
+        local.SetItemTime(0);
+        local.reuseDelay = 0;
     }
+    local.UpdateChangeItem();
 }
 
 void UpdatePausedLooks(Player& local) {

@@ -12,6 +12,7 @@
 #include "game/items/ItemCreationContext.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/inventory/GrabBags.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActions.h"
@@ -135,7 +136,7 @@ bool RightClick(std::span<Item> inv, int context, int slot) {
     Player& player = Main::LocalPlayer();
     Item& item = At(inv, slot);
     item.newAndShiny = false;
-    if (player.itemAnimation > 0) {
+    if (player.itemAnimation > 0 && !Main::gamePaused) {
         return false;
     }
 

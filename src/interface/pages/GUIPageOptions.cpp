@@ -13,6 +13,7 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
+#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
@@ -275,8 +276,8 @@ void GUIPageOptions::DrawItemTransaction(const Item& item) {
 void GUIPageOptions::DrawDepositButton() {
     const Player& player = Main::LocalPlayer();
     const Item* item = Gui().GUIInventory->GetSelectedItem();
-    const bool disabled = player.itemAnimation != 0 || player.itemTime != 0 || !IsNonEmpty(*item) ||
-                          !ChestUI::CanBeDepositied(player.selectedItem);
+    const bool isUsing = (player.itemAnimation != 0 || player.itemTime != 0) && !Main::gamePaused;
+    const bool disabled = isUsing || !IsNonEmpty(*item) || !ChestUI::CanBeDepositied(player.selectedItem);
     if (InventoryButton(InventoryTransactions_Layout::Instance().DepositButton, Mappings().ChestDeposit,
                         GetTextValue("Mobile.Deposit"), depositButtonScale, item, disabled)
             .Clicked()) {

@@ -307,6 +307,9 @@ void Player::ItemCheck() {
     if (itemAnimation == 0 && reuseDelay > 0) {
         ApplyReuseDelay(*this);
     }
+    // What comes into the hand in mid-swing has no part in it, as after a throw.
+    const bool wasExchanged = IsLocalPlayer(*this) && item.type != lastVisualizedSelectedItem.type;
+    JustDroppedAnItem = itemAnimation > 0 && (JustDroppedAnItem || wasExchanged);
     UpdatePlacementPreview(*this, item);
     if (itemAnimation == 0 && altFunctionUse == kAlternateUse) {
         altFunctionUse = ItemAlternativeFunctionID::None;
@@ -329,9 +332,6 @@ void Player::ItemCheck() {
 
     if (!JustDroppedAnItem) {
         ApplyEffects(*this, item, weaponDamage, frame);
-    }
-    if (itemAnimation == 0) {
-        JustDroppedAnItem = false;
     }
     if (fastUse) {
         PlayerInput::TryEndingFastUse();

@@ -8,6 +8,7 @@
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerItems.h"
 #include "game/particles/ParticleOrchestrator.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/requests/SlotRequests.h"
@@ -25,7 +26,8 @@ void CloneLoadouts(const Player& player, Player& clonePlayer) {
 
 void Player::TrySwitchingLoadout(int loadoutIndex) {
     const bool isLocal = whoAmI == Main::myPlayer();
-    const bool isBusy = itemTime > 0 || itemAnimation > 0 || CCed() || dead;
+    const bool isUsing = (itemTime > 0 || itemAnimation > 0) && !Main::gamePaused;
+    const bool isBusy = isUsing || CCed() || dead;
     if ((isLocal && isBusy) || loadoutIndex == CurrentLoadoutIndex || !Loadouts.IndexInRange(loadoutIndex)) {
         return;
     }

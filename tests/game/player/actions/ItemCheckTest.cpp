@@ -44,6 +44,26 @@ TEST_F(ItemCheckTest, OnlyAutomaticItemsRepeatWhileTheButtonIsHeld) {
     }
 }
 
+TEST_F(ItemCheckTest, WhatComesIntoTheHandInMidSwingIsUsedOnlyWithTheNextPress) {
+    player.statLife = 10;
+    for (const int type : {ItemID::LesserHealingPotion, ItemID::LifeCrystal, ItemID::Grenade, ItemID::Shuriken}) {
+        Hold(ItemID::IronBroadsword);
+        Tick(true);
+        Tick();
+        Item& next = Hold(type, 5);
+        // This one's next use begins in the very tick in which the sword's ends.
+        next.autoReuse = type == ItemID::Shuriken;
+        while (player.itemAnimation > 1) {
+            Tick(next.autoReuse);
+        }
+        EXPECT_EQ(next.stack, 5) << type;
+        Tick(next.autoReuse);
+        Tick(true);
+        EXPECT_EQ(next.stack, 4) << type;
+        Click(0, 0);
+    }
+}
+
 TEST_F(ItemCheckTest, AUseNeedsItsManaAmmunitionTimeAndPlace) {
     Item& wand = Hold(ItemID::WandofSparking);
     player.statMana = wand.mana + 1;
