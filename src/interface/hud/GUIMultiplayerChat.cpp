@@ -51,6 +51,9 @@ using Hud::Gui;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kNoticeLines = 3;
+/// Of text, which the notice's lines share. So many fit below the pages.
+constexpr int kNoticeRows = 6;
+constexpr int kNoticeRowsInCompany = 3;
 /// Stands before what follows a message's first line, so that it never looks like somebody else's message.
 constexpr std::string_view kContinued = "... ";
 constexpr int kBlinkFrames = 20;
@@ -256,13 +259,12 @@ void GUIMultiplayerChat::CloseChat() {
     }
 }
 
-/// The notice of somebody else's game cuts lines short.
 int GUIMultiplayerChat::MostLines(int index) const {
     // A window that is just closing is still measured, with its whole history.
-    if (!Main::NetClient() || mode != ChatMode::DisplayNotification || index >= notificationCount) {
+    if (mode != ChatMode::DisplayNotification || index >= notificationCount) {
         return ChatManager::kDefaultMaxLines;
     }
-    return notificationCount < 2 ? kNoticeLines : 1;
+    return (Main::NetClient() ? kNoticeRowsInCompany : kNoticeRows) / notificationCount;
 }
 
 Vector2 GUIMultiplayerChat::ChatSize(int index) const {

@@ -135,17 +135,24 @@ TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
     EXPECT_EQ(chat.ScrollRange(), range);
 }
 
-TEST(Hud, NoLineOfTheLastMessagesIsBelowTheScreen) {
+TEST(Hud, HoweverLongTheLastMessagesAreTheyStayBelowThePages) {
     GuiStage stage;
-    Main::chatMonitor.Clear();
-    for (int message = 0; message < 3; message++) {
-        Main::chatMonitor.NewText("One\nTwo\nThree\nFour", 255, 255, 255);
+    for (const int messages : {1, 2, 3}) {
+        Main::chatMonitor.Clear();
+        for (int message = 0; message < messages; message++) {
+            Main::chatMonitor.NewText("One\nTwo\nThree\nFour\nFive\nSix\nSeven", 255, 255, 255);
+        }
+        float highest = Main::screenHeight();
+        float lowest = 0;
+        const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& drawn) {
+            highest = Min(highest, drawn.min.Y);
+            lowest = Max(lowest, drawn.max.Y);
+        });
+        stage.Frame([] { Hud::Gui().GUIMultiplayerChat->DrawNotification(); });
+        EXPECT_GT(lowest, 0);
+        EXPECT_LT(lowest, Main::screenHeight());
+        EXPECT_GT(highest, Main::screenHeight() * 2 / 3) << messages;
     }
-    float lowest = 0;
-    const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& drawn) { lowest = Max(lowest, drawn.max.Y); });
-    stage.Frame([] { Hud::Gui().GUIMultiplayerChat->DrawNotification(); });
-    EXPECT_GT(lowest, 0);
-    EXPECT_LT(lowest, Main::screenHeight());
 }
 
 TEST(Hud, AMarkBeginsEveryLineOfAMessageButTheFirst) {
