@@ -91,7 +91,8 @@ bool MiningExplosivesBiome::Place(Point origin, StructureMap& structures) {
     }
     const auto vein = PlanVein(*start, lean);
     const Rectangle area(start->X - 15, start->Y - 10, 30, 20);
-    if (!vein || !structures.CanPlace(area)) {
+    // The pocket reaches up to the ground of what stands on the area.
+    if (!vein || !structures.CanPlace({area.X, area.Y - 2, area.Width, area.Height + 2})) {
         return false;
     }
 
