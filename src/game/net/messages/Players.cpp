@@ -298,7 +298,8 @@ struct Movement {
         state2 = message.ReadByte();
         state3 = message.ReadByte();
         selectedItem = message.ReadByteBelow(PlayerItemSlotID::Armor0, "an unknown slot in hand");
-        position = message.ReadPosition();
+        // The search for a boss's place around somebody far outside takes seconds.
+        position = Vector2::Clamp(message.ReadPosition(), Vector2::Zero, {Main::rightWorld, Main::bottomWorld});
         velocity = state1[2] ? message.ReadVelocity() : Vector2::Zero;
         if (state2[6]) {
             usePosition = message.ReadPosition();
