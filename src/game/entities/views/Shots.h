@@ -177,7 +177,8 @@ template <class Shot>
 struct FlareView {
     Shot& projectile;
 
-    decltype(auto) isStuck() const { return projectile.localAI[0]; }
+    /// Whoever comes later has to hear of it.
+    decltype(auto) isStuck() const { return projectile.ai[2]; }
 };
 
 template <class Shot>

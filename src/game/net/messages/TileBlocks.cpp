@@ -11,11 +11,13 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/TileBlock.h"
 #include "game/net/TileRecord.h"
+#include "game/net/WorldSending.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/Mining.h"
 #include "game/state/Netplay.h"
@@ -450,12 +452,21 @@ void ReadTileSquare(Received& message) {
     }
 }
 
-void SendResidentsOf(int client, int sectionX, int sectionY) {
+/// Residents, and what lies there, which has fallen on the client's machine as long as that had no land.
+void SendWhatStaysIn(int client, int sectionX, int sectionY) {
+    const auto isThere = [=](const Entity& entity) {
+        return entity.active && Netplay::GetSectionX(ToInt(entity.position.X / kTileSize)) == sectionX &&
+               Netplay::GetSectionY(ToInt(entity.position.Y / kTileSize)) == sectionY;
+    };
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        const NPC& npc = Main::npc[slot];
-        if (npc.active && npc.townNPC && Netplay::GetSectionX(ToInt(npc.position.X / kTileSize)) == sectionX &&
-            Netplay::GetSectionY(ToInt(npc.position.Y / kTileSize)) == sectionY) {
+        if (Main::npc[slot].townNPC && isThere(Main::npc[slot])) {
             SendData(MessageID::SyncNPC, client, -1, {}, slot);
+        }
+    }
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        const Projectile& projectile = Main::projectile[slot];
+        if (projectile.owner != client && isThere(projectile) && IsThereToStay(projectile)) {
+            SendData(MessageID::SyncProjectile, client, -1, {}, slot);
         }
     }
 }
@@ -503,9 +514,9 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
         QueueBlock(whoAmi, {left, top + halfHeight, halfWidth, height - halfHeight});
         QueueBlock(whoAmi, {left + halfWidth, top + halfHeight, width - halfWidth, height - halfHeight});
     }
-    // Whoever joins is told of all residents afterwards.
+    // Whoever joins is told of all that afterwards.
     if (Netplay::Clients[whoAmi].State == RemoteClient::kPlaying) {
-        AfterQueuedBlocks(whoAmi, [=] { SendResidentsOf(whoAmi, sectionX, sectionY); });
+        AfterQueuedBlocks(whoAmi, [=] { SendWhatStaysIn(whoAmi, sectionX, sectionY); });
     }
 }
 

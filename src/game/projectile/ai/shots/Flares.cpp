@@ -31,7 +31,7 @@ struct FlareView {
         shot.ai[0] = velocity.X;
         shot.ai[1] = velocity.Y;
     }
-    float& isStuck() const { return shot.localAI[0]; }
+    float& isStuck() const { return shot.ai[2]; }
     float& flightSteps() const { return shot.localAI[1]; }
 };
 
