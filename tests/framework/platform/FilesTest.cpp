@@ -7,6 +7,7 @@
 #include "unwired/framework/platform/files/FileCompressor.h"
 
 #include <csignal>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -92,8 +93,11 @@ TEST_P(OpenSavesTest, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
     const ScopeGuard backToOneself([user = geteuid()] { (void)!seteuid(user); });
     if (GetParam()) {
         constexpr uid_t kNobody = 65534;
-        engine::Files::Replace(folder.Path() + "/.open-saves", {});
-        std::filesystem::permissions(folder.Path() + "/.open-saves", std::filesystem::perms(0444));
+        const mode_t usual = umask(077);
+        EXPECT_TRUE(OpenSaves::KeepOnly(mine) && OpenSaves::KeepOnly({}));
+        umask(usual);
+        std::filesystem::permissions(folder.Path() + "/.open-saves", std::filesystem::perms::owner_write,
+                                     std::filesystem::perm_options::remove);
         std::filesystem::permissions(folder.Path(), std::filesystem::perms(0755));
         ASSERT_TRUE(geteuid() != 0 || seteuid(kNobody) == 0);
     }

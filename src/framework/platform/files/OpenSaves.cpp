@@ -4,6 +4,7 @@
 #include <map>
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <zlib.h>
 
@@ -29,6 +30,8 @@ public:
             _file = open(file.c_str(), O_RDONLY | O_CLOEXEC);
             _kind = F_RDLCK;
         }
+        // Whoever made it may keep new files to themselves, but the others have to see what is open.
+        fchmod(_file, 0644);
         const std::string name = path.substr(nameStart);
         _byte.l_whence = SEEK_SET;
         _byte.l_start = static_cast<off_t>(crc32_z(0, reinterpret_cast<const Bytef*>(name.data()), name.size()));
