@@ -169,6 +169,10 @@ void XNAEmberRunner::ExecuteFrame(float timeDelta) {
         if (!GUIInstance::Active->GUIInterfaceEdit->Enabled) {
             ChooseInterfaceProfile();
         }
+        if (UICameraSettings->ResolutionChosenFor !=
+            Point(UICameraSettings->NativeWidth(), UICameraSettings->NativeHeight())) {
+            InterfaceStyles_Layout::LoadUIResolution();
+        }
         _game->EmberDraw();
     });
     lastFrameSplitHorizontal = UserManagement::SplitHorizontalFirst;
@@ -192,9 +196,6 @@ void XNAEmberRunner::ChooseInterfaceProfile() {
         profile.InvalidateMinResolution();
         InterfaceStyles_Layout::LoadUIResolution();
         SplitscreenOrientationChanged = true;
-    } else if (UICameraSettings->ResolutionChosenFor !=
-               Point(UICameraSettings->NativeWidth(), UICameraSettings->NativeHeight())) {
-        InterfaceStyles_Layout::LoadUIResolution();
     }
 }
 
