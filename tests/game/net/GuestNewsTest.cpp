@@ -274,27 +274,32 @@ TEST_F(GuestNewsTest, WhatLiesInLandThatComesLaterLiesThereForTheGuestToo) {
     constexpr int kTicks = 60;
     const ScopedValue sections(Main::maxSectionsX, 1);
     Floor();
-    const int slot = Projectile::NewProjectile({}, Vector2(kX, kY) * 16, {1, 4}, ProjectileID::Flare, 0, 0, 0);
-    Projectile& flare = Main::projectile[slot];
-    const auto update = [&](int ticks) {
-        for (int tick = 0; tick < ticks; tick++) {
-            flare.Update(slot);
+    for (const int type : {ProjectileID::Flare, ProjectileID::SiegeLightningAuraT1}) {
+        SCOPED_TRACE(type);
+        const int slot = Projectile::NewProjectile({}, Vector2(kX, kY) * 16, {1, 4}, type, 0, 0, 0);
+        Projectile& shot = Main::projectile[slot];
+        const auto update = [&] {
+            for (int tick = 0; tick < kTicks; tick++) {
+                shot.Update(slot);
+            }
+        };
+        update();
+        ASSERT_EQ(shot.velocity, Vector2::Zero);
+        const Vector2 place = shot.Center();
+        const float rotation = shot.rotation;
+        Netplay::Clients[kSlot].ResetSections();
+        NetMessage::SendSection(kSlot, 0, 0);
+        while (NetMessage::HasQueuedBlocks(kSlot)) {
+            NetMessage::SendQueuedBlocks();
         }
-    };
-    update(kTicks);
-    ASSERT_EQ(flare.velocity, Vector2::Zero);
-    const Vector2 place = flare.position;
-    const float rotation = flare.rotation;
-    NetMessage::SendSection(kSlot, 0, 0);
-    while (NetMessage::HasQueuedBlocks(kSlot)) {
-        NetMessage::SendQueuedBlocks();
+        shot.active = false; // Without land, it has fallen out of the guest's world.
+        HearOf(MessageID::TileSection);
+        HearOf(MessageID::SyncProjectile);
+        update();
+        EXPECT_EQ(shot.Center(), place);
+        EXPECT_EQ(shot.rotation, rotation);
+        shot.active = false;
     }
-    flare.active = false; // Without land, it has fallen out of the guest's world.
-    HearOf(MessageID::TileSection);
-    HearOf(MessageID::SyncProjectile);
-    update(kTicks);
-    EXPECT_EQ(flare.position, place);
-    EXPECT_EQ(flare.rotation, rotation);
 }
 
 TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostTooUntilTheBlockIsGone) {

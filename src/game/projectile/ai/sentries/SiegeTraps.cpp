@@ -135,11 +135,20 @@ void AI_137_LightningAura(Projectile& projectile) {
     if (zapCycle == 0) {
         ZapAloud(projectile);
     }
-    if (FirstTime(projectile.localAI[0])) {
+    if (float& isFitted = projectile.localAI[0]; isFitted == 0) {
         projectile.velocity = Vector2::Zero;
+        // Whoever hears of it later is told where its corner is by now, but not its size.
+        Vector2 foot(projectile.ai[1], projectile.ai[2]);
+        if (foot != Vector2::Zero) {
+            projectile.SetCenter(foot);
+        }
         if (!FitToGround(projectile, owner.setMonkT3)) {
             return;
         }
+        foot = projectile.Center();
+        projectile.ai[1] = foot.X;
+        projectile.ai[2] = foot.Y;
+        isFitted = 1;
     }
     Animate(projectile, 8);
     LightLine(projectile.Center() - Vector2(40, 0), projectile.Center() + Vector2(40, 0), 80, {0.2f, 0.7f, 1});
