@@ -147,7 +147,7 @@ void ReadPlayerPortal(Received& message) {
     player.lastPortalColorIndex = OtherPortal(portal);
     player.Teleport(position, kPortalStyle, portal);
     player.velocity = velocity;
-    message.Broadcast(MessageID::TeleportPlayerThroughPortal, named, position.X, position.Y, portal);
+    message.Relay(MessageID::TeleportPlayerThroughPortal, named, position.X, position.Y, portal);
 }
 
 void WriteNpcPortal(BinaryWriter& writer, const SendArguments& send) {
