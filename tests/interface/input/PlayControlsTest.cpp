@@ -11,8 +11,11 @@
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/player/simulation/Tick.h"
 #include "game/saves/Preferences.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIZoom.h"
@@ -100,6 +103,18 @@ TEST_F(PlayControls, EscapeThatClosedADialogDoesNotOpenTheInventory) {
         Feed::Key(KeyCode::Escape, false);
         Step(3);
         EXPECT_EQ(controls.InventoryToggle, !usedByDialog);
+    }
+}
+
+TEST_F(PlayControls, OnlyASmartCursorThatIsLetGoSaysSo) {
+    const ScopedValue focus(Main::hasFocus, true);
+    Main::cSmartCursorModeIsToggleAndNotHold() = false;
+    for (const CursorInputMode mode : {CursorInputMode::AlwaysOn, CursorInputMode::Global}) {
+        gui.VirtualControllerInputState->MouseSmartCursor = mode;
+        gui.VirtualControllerInputState->TouchSmartCursor = mode;
+        controls.HideNotifications();
+        Motion::ReadLocalControls(Main::LocalPlayer());
+        EXPECT_EQ(controls.TimeSinceToggleSmartCursor == 0, mode == CursorInputMode::Global);
     }
 }
 

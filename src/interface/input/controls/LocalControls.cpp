@@ -139,7 +139,10 @@ void ReleaseSmartCursor(Player& player, GUIVirtualInputController& pad) {
         player.releaseSmart = true;
     } else if (!player.controlSmart) {
         Main::SetSmartCursorWanted(false);
-        pad.ResetSMCurosrNotification();
+        // One that is always on stays on, without a notice.
+        if (!Main::SmartCursorIsUsed()) {
+            pad.ResetSMCurosrNotification();
+        }
     }
 }
 
