@@ -1,6 +1,7 @@
 #include "game/world/wiring/Responses.h"
 
 #include "base/utils/Allowance.h"
+#include "base/utils/PlainText.h"
 #include "base/utils/Strings.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
@@ -202,7 +203,9 @@ void Announce(const std::string& words, Vector2 origin) {
     constexpr Color kPink(255, 192, 203);
     constexpr int kLineWidth = 460;
     constexpr int kNoAuthor = 255;
-    const std::string text = fmt::format("[i:{}] {}", ItemID::AnnouncementBox, words);
+    // Ten lines of that width, in bytes. A whole book would hold up every player's game.
+    constexpr int kLongestText = 1000;
+    const std::string text = fmt::format("[i:{}] {}", ItemID::AnnouncementBox, Utils::Shorten(words, kLongestText));
     const bool everywhere = Main::AnnouncementBoxRange == -1;
     const auto isNear = [&](const Player& player) {
         return player.Distance(origin) <= ToFloat(Main::AnnouncementBoxRange);

@@ -385,15 +385,19 @@ TEST_F(WiringTest, WhoeverPullsManyLeversInABusyMomentMustWait) {
     EXPECT_FALSE(Wiring::HasManyWaiting(kBusy));
 }
 
-TEST(AnnouncementBox, NeverPassesForAPlayer) {
+TEST(AnnouncementBox, NeverPassesForAPlayerNorReadsOutABook) {
     const BootedGame game;
     const SmallWorld world;
     Footprint{TileID::AnnouncementBox, 10, 10, 2, 2}.Write();
     Main::sign[0] = std::make_unique<Sign>();
     Main::sign[0]->x = Main::sign[0]->y = 10;
-    Main::sign[0]->text = "<Ann> hi";
-    Wiring::HitWireSingle(10, 10);
-    EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, "[i:3617] <Ann> hi");
+    const auto announce = [](const std::string& text) {
+        Main::sign[0]->text = text;
+        Wiring::HitWireSingle(10, 10);
+        return Main::chatMonitor.chatLine[0].originalText;
+    };
+    EXPECT_EQ(announce("<Ann> hi"), "[i:3617] <Ann> hi");
+    EXPECT_LT(announce(std::string(Sign::kLongestText, 'a')).size(), 1100);
 }
 
 TEST(WiringScale, AHundredThousandCellsAreEachHitOnce) {
