@@ -5,13 +5,17 @@
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
+#include "game/chat/ChatCommandProcessor.h"
+#include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/NetworkInitializer.h"
 #include "game/net/PasswordTries.h"
 #include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
+#include "game/net/modules/NetManager.h"
 #include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -433,6 +437,46 @@ TEST_F(WaitingGuestTest, WhoeverSaysOrAsksTooMuchWaitsWhileTheOthersAreHeard) {
     const int left = Netplay::Server->ReceiveQueueCount();
     EXPECT_TRUE(isOtherHeard(72));
     EXPECT_EQ(Netplay::Server->ReceiveQueueCount(), left);
+}
+
+struct NoteWhoWaits final : IChatCommand {
+    static constexpr std::string_view Name = "NoteWhoWaits";
+    static inline int waiting = 0;
+
+    void ProcessIncomingMessage(const std::string& /*text*/, std::uint8_t /*clientId*/) override {
+        waiting = Netplay::Server->ReceiveQueueCount();
+    }
+};
+
+TEST_F(WaitingGuestTest, WhoeverPlaysIsHeardBeforeACrowdThatJoins) {
+    constexpr int kCrowd = 5;
+    constexpr int kWords = 10;
+    NetworkInitializer::Load();
+    ChatManager::Commands().AddCommand<NoteWhoWaits>();
+    std::array<Wickline::Client, kCrowd> crowd;
+    for (Wickline::Client& newcomer : crowd) {
+        newcomer.Connect("127.0.0.1", Netplay::ListenPort);
+    }
+    ASSERT_TRUE(RunUntil([] { return Netplay::Clients[kGuest + kCrowd].Connected; }));
+    for (int word = 0; word < kWords; word++) {
+        for (Wickline::Client& newcomer : crowd) {
+            Say(newcomer, MessageID::SocialHandshake, {});
+        }
+        BinaryWriter line;
+        line.WriteUInt16(static_cast<int>(NetModuleId::Text));
+        line.WriteString(std::string(NoteWhoWaits::Name));
+        line.WriteString("");
+        const std::span<const std::uint8_t> bytes = line.Bytes();
+        Say(guest, MessageID::NetModules, {bytes.begin(), bytes.end()});
+    }
+    while (Netplay::Server->ReceiveQueueCount() < (kCrowd + 1) * kWords) {
+        std::this_thread::yield();
+    }
+    int frames = 0;
+    for (; NoteWhoWaits::waiting == 0 && frames < kWords; frames++) {
+        Netplay::ServerUpdateFrame();
+    }
+    EXPECT_GE(NoteWhoWaits::waiting, kCrowd * kWords - frames);
 }
 
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
