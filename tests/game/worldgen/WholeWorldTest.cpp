@@ -122,10 +122,14 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
 
 TEST_F(WholeWorld, TheSeedOfEveryModeGivesAnInvertedHive) {
     ProcessSpecialSeeds("Run Caged Elk");
-    Generate(1);
+    Generate(3);
     EXPECT_TRUE(Main::zenithWorld && Main::drunkWorld && Main::remixWorld && Main::fedBigOwlsWorld);
     EXPECT_GT(Main::spawnTileY(), Main::UnderworldLayer());
     EXPECT_GT(Count(TileID::Hive), 1000);
+    for (const int way : {-10, -6, 6, 10}) {
+        EXPECT_TRUE(Main::tileDungeon[Main::tile(Main::dungeonX + way, Main::dungeonY).type()])
+            << "a pit where the cultists stand";
+    }
 }
 
 TEST_F(WholeWorld, AFailureIsReportedAndLeadsBackToTheList) {

@@ -124,6 +124,11 @@ bool DungeonPitTrap(int i, int j, int tileType, int wallType) {
         !HasDungeonWall(right, floor)) {
         return false;
     }
+    // The cultists need the floor of the entrance, which can lie deep in some worlds.
+    const bool isEntrance = Abs(floor - Main::dungeonY) < 10 && Abs(i - Main::dungeonX) < halfWidth + 14;
+    if (isEntrance) {
+        return false;
+    }
     const int top = FloorUnderside(left, right, floor);
     if (Cells::Any(left, top, right, top + depth,
                    [](int x, int y) { return HoldsDungeonBrick(x, y) || Cells::Holds(x, y, GenVars::crackedType); })) {
