@@ -132,6 +132,22 @@ TEST(ItemSlot, ASwingThatStandsStillKeepsNobodyFromTheirPack) {
     EXPECT_EQ(player.selectedItem, 3);
 }
 
+TEST(ItemSlot, WhatIsInBagsIsPickedUpInAPausedGameToo) {
+    const BootedGame game;
+    const SmallWorld world;
+    Player& player = Main::LocalPlayer();
+    player.active = true;
+    player.inventory[5] = MakeItem(ItemID::HerbBag, 2);
+    Main::gamePaused = Main::playerInventory() = true;
+    for (int bag = 0; bag < 2; bag++) {
+        Main::mouseRight() = Main::mouseRightRelease() = true;
+        ItemSlot::RightClick(player.inventory, Context::InventoryItem, 5);
+        Main::DoUpdate_WhilePaused();
+    }
+    EXPECT_FALSE(player.inventory[0].IsAir());
+    EXPECT_TRUE(std::ranges::none_of(Main::item, &Item::active));
+}
+
 TEST(ItemSlot, WhatIsSwappedGoesWhereTheOtherCameFromOrIntoThePackIfThatIsGone) {
     const BootedGame game;
     const SmallWorld world;

@@ -71,6 +71,10 @@ void UpdatePausedInventory(Player& local) {
         local.reuseDelay = 0;
     }
     local.UpdateChangeItem();
+    // What comes out of bags falls at the player's feet, where it would soon have no more room.
+    if (netMode == kSinglePlayer) {
+        local.GrabItems(local.whoAmI);
+    }
 }
 
 void UpdatePausedLooks(Player& local) {
