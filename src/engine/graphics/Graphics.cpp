@@ -208,6 +208,9 @@ void Ready(Texture& texture) {
 }
 
 bool ReadyLater(const TexturePtr& texture) {
+    if (texture->kind() != Texture::Kind::File) {
+        return true;
+    }
     if (IsRasterizing()) {
         TheState().gl->ReadyLater(texture);
     }

@@ -19,5 +19,8 @@ bool IsGravityReversed();
 /// The height about which upside-down drawing is mirrored.
 int ScreenHeight();
 
+/// While set, a sprite whose image a frame would have to wait for is left out, and a worker gets the image ready.
+inline bool ArePartsLate = false;
+
 } // namespace BatchingHost
 } // namespace sod

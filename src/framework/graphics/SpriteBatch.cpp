@@ -1,5 +1,6 @@
 #include "framework/graphics/SpriteBatch.h"
 
+#include "engine/graphics/Graphics.h"
 #include "framework/graphics/BatchingHost.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteBatcher.h"
@@ -19,6 +20,12 @@ void SetQuad(SpriteBatchItem& item, Vector2 anchor, Vector2 origin, Vector2 size
     }
     item.Set(anchor.X, anchor.Y, -origin.X, -origin.Y, size.X, size.Y, std::sin(rotation), std::cos(rotation), tint,
              region.topLeft, region.bottomRight);
+}
+
+/// Whether its image is still to come, and nobody minds.
+bool IsLate(Texture2D& texture) {
+    return BatchingHost::ArePartsLate && texture.EmberTexture() != nullptr &&
+           !engine::Graphics::ReadyLater(texture.EmberTexture());
 }
 
 /// Takes one axis of an origin from source pixels to destination pixels.
@@ -115,6 +122,9 @@ SpriteBatchItem& SpriteBatch::InsertNewBatchItem(TextureRef texture) {
 template <class Tint>
 void SpriteBatch::QueueSprite(Texture2D& texture, Vector2 position, Source source, const Tint& tint, float rotation,
                               Vector2 origin, Vector2 scale, SpriteEffects effects) {
+    if (IsLate(texture)) {
+        return;
+    }
     const Vector2 size = source ? Vector2(source->Width, source->Height) : Vector2(texture.Width, texture.Height);
     SetQuad(InsertNewBatchItem(texture), position, origin * scale, size * scale, rotation, tint,
             TextureRegion::Of(texture, source, effects));
@@ -124,6 +134,9 @@ void SpriteBatch::QueueSprite(Texture2D& texture, Vector2 position, Source sourc
 template <class Tint>
 void SpriteBatch::QueueStretched(Texture2D& texture, Rectangle destination, Source source, const Tint& tint,
                                  float rotation, Vector2 origin, SpriteEffects effects) {
+    if (IsLate(texture)) {
+        return;
+    }
     origin.X = StretchOrigin(origin.X, destination.Width, source ? source->Width : 0, texture.TexelWidth);
     origin.Y = StretchOrigin(origin.Y, destination.Height, source ? source->Height : 0, texture.TexelHeight);
     SetQuad(InsertNewBatchItem(texture), Vector2(destination.X, destination.Y), origin,

@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureManager.h"
 #include "engine/graphics/Graphics.h"
+#include "framework/graphics/BatchingHost.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/bestiary/EntryIcons.h"
 #include "game/npc/town/TownNPCProfiles.h"
@@ -15,7 +16,7 @@ namespace {
 /// The bestiary shows so many kinds of creatures at once that a frame would wait long for their images.
 bool IsReady(Texture2D* image) {
     const engine::TexturePtr page = image != nullptr ? image->EmberTexture() : nullptr;
-    return page == nullptr || page->kind() != engine::Texture::Kind::File || engine::Graphics::ReadyLater(page);
+    return page == nullptr || engine::Graphics::ReadyLater(page);
 }
 
 } // namespace
@@ -34,6 +35,7 @@ void DrawEntryIcon(UnlockableNPCEntryIcon& icon, SpriteBatch& spriteBatch, const
         TextureAssets::Npc[npc.type] = profile->GetTextureNPCShouldUse(npc);
     }
     if (IsReady(TextureAssets::Npc[npc.type].Value())) {
+        const ScopedValue partsFollow(BatchingHost::ArePartsLate, true);
         Main::DrawNPCDirect(spriteBatch, npc, npc.behindTiles, Vector2::Zero);
     }
 }

@@ -1,19 +1,24 @@
 // Getting images ready before a picture shows them. Each lies on a large page, which takes long to decode.
+#include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/AllWalls.h"
+#include "content/ids/TileSets.h"
 #include "engine/graphics/Graphics.h"
+#include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/graphics/TextureAtlasDB.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
+#include "render/npc/DrawNPCs.h"
 #include "render/scene/SceneState.h"
 #include "render/scene/UndergroundBands.h"
 #include "render/sky/DistantScenery.h"
@@ -76,6 +81,9 @@ TileTypes AddTerrain(Pages& pages, Rectangle view) {
         if (tiles[type]) {
             Main::LoadTiles(type);
             pages.Add(TextureAssets::Tile[type]);
+            if (const int glow = Main::tileGlowMask[type]; glow != -1) {
+                pages.Add(TextureAssets::GlowMask[glow]);
+            }
         }
     }
     for (int type = 0; type < WallID::Count; type++) {
@@ -97,6 +105,7 @@ void AddCreatures(Pages& pages, Rectangle view) {
     for (const NPC& npc : ActiveNPCs()) {
         if (view.Contains(npc.Center().ToTileCoordinates())) {
             Main::LoadNPC(npc.type);
+            Main::DrawNPCCheckAlt(npc);
             pages.Add(TextureAssets::Npc[npc.type]);
         }
     }
@@ -105,8 +114,13 @@ void AddCreatures(Pages& pages, Rectangle view) {
 /// What may turn up anywhere and at any moment. There are only a few pages of each.
 void AddCommonThings(Pages& pages) {
     pages.Add(TextureAssets::WallOutline);
-    for (const int kind :
-         {TextureAtlasDB::Trees, TextureAtlasDB::Waterfall, TextureAtlasDB::Item, TextureAtlasDB::Gore}) {
+    for (const Asset<SpriteFont>* font : {&FontAssets::MouseText, &FontAssets::SmallerItemStack}) {
+        pages.Add(Deref(font->Value()).Textures().front()->EmberTexture());
+    }
+    // The minimap shows those of all residents.
+    std::ranges::for_each(TextureAssets::NpcHead, [&](const auto& head) { pages.Add(head); });
+    for (const int kind : {TextureAtlasDB::Trees, TextureAtlasDB::Waterfall, TextureAtlasDB::Item, TextureAtlasDB::Gore,
+                           TextureAtlasDB::UI}) {
         TextureAtlasDB& atlas = Deref(TextureAtlasDB::AltlasDBs[kind]);
         for (int page = 0; page < atlas.NumberOfPages(); page++) {
             pages.Add(atlas.AltlasTexture(page));
@@ -124,27 +138,34 @@ void AddBackdrop(Pages& pages, int column) {
     }
     std::ranges::for_each(*forests[zone], [&](int picture) { pages.AddBackground(picture); });
     std::ranges::for_each(*mountains[zone], [&](int picture) { pages.AddBackground(picture); });
-    std::ranges::for_each(LoadUndergroundStyle(undergroundBackground()),
+    std::ranges::for_each(LoadUndergroundStyle(CaveStyleAt(column)),
                           [&](int picture) { pages.AddBackground(picture); });
 }
 
-/// The hills, mountains and caves behind each land of which there are blocks in view.
+/// The hills, mountains and caves behind each land of which there are blocks.
 void AddLandscapes(Pages& pages, const TileTypes& tiles, Rectangle view) {
     using namespace Main;
+    const auto has = [&](const Array<bool, TileID::Room>& blocks) {
+        int type = 0;
+        while (type < TileID::Count && !(tiles[type] && blocks[type])) {
+            type++;
+        }
+        return type < TileID::Count;
+    };
     struct Land {
-        int block;
+        bool isNear;
         const Array<int, 3>& hills;
         int mountains;
         int caves;
     };
     const Land lands[] = {
-        {TileID::SnowBlock, snowBG, MountainSet::Snow, UndergroundStyle::Snow},
-        {TileID::JungleGrass, jungleBG, MountainSet::Forest1, UndergroundStyle::Jungle},
-        {TileID::HardenedSand, desertBG, MountainSet::Desert, UndergroundStyle::Initial},
-        {TileID::CorruptGrass, corruptBG, MountainSet::Tainted, UndergroundStyle::Corruption},
-        {TileID::CrimsonGrass, crimsonBG, MountainSet::Crimson, UndergroundStyle::Crimson},
-        {TileID::HallowedGrass, hallowBG, MountainSet::Tainted, UndergroundStyle::Hallow},
-        {TileID::MushroomGrass, mushroomBG, MountainSet::Hallow, UndergroundStyle::Mushroom},
+        {tiles[TileID::SnowBlock], snowBG, MountainSet::Snow, UndergroundStyle::Snow},
+        {tiles[TileID::JungleGrass], jungleBG, MountainSet::Forest1, UndergroundStyle::Jungle},
+        {tiles[TileID::HardenedSand], desertBG, MountainSet::Desert, UndergroundStyle::Initial},
+        {has(TileID::Sets::Corrupt), corruptBG, MountainSet::Tainted, UndergroundStyle::Corruption},
+        {has(TileID::Sets::Crimson), crimsonBG, MountainSet::Crimson, UndergroundStyle::Crimson},
+        {has(TileID::Sets::Hallow), hallowBG, MountainSet::Tainted, UndergroundStyle::Hallow},
+        {tiles[TileID::MushroomGrass], mushroomBG, MountainSet::Hallow, UndergroundStyle::Mushroom},
     };
     const auto add = [&](const auto& pictures) {
         std::ranges::for_each(pictures, [&](int picture) { pages.AddBackground(picture); });
@@ -152,19 +173,20 @@ void AddLandscapes(Pages& pages, const TileTypes& tiles, Rectangle view) {
     const bool isSurfaceNear = view.Y < worldSurface;
     const bool areCavesNear = view.Bottom() > worldSurface;
     for (const Land& land : lands) {
-        if (tiles[land.block] && isSurfaceNear) {
+        if (land.isNear && isSurfaceNear) {
             add(land.hills);
             add(MountainPictures(land.mountains));
         }
-        if (tiles[land.block] && areCavesNear) {
+        if (land.isNear && areCavesNear) {
             add(LoadUndergroundStyle(land.caves));
         }
     }
 }
 
 Pages PagesAround(Point cell) {
-    constexpr Point kReach(Main::maxScreenW / kTileSize / 2 + 10, Main::maxScreenH / kTileSize / 2 + 10);
-    const Rectangle view(cell.X - kReach.X, cell.Y - kReach.Y, 2 * kReach.X, 2 * kReach.Y);
+    // More than is in view: these are the tiles that decide what lies behind it.
+    const Rectangle view(cell.X - Main::buffScanAreaWidth / 2, cell.Y - Main::buffScanAreaHeight / 2,
+                         Main::buffScanAreaWidth, Main::buffScanAreaHeight);
     Pages pages;
     AddLandscapes(pages, AddTerrain(pages, view), view);
     AddCreatures(pages, view);

@@ -126,6 +126,14 @@ float UndergroundDepthBlend() {
     return Clamp(ToFloat((ToDouble(screenPosition().Y) - worldSurface * kTileSize) / 300), 0.0f, 1.0f);
 }
 
+int CaveStyleAt(int column) {
+    int zone = 0;
+    while (zone < 3 && caveBackX[zone] < column) {
+        zone++;
+    }
+    return UndergroundStyle::FirstCave + caveBackStyle[zone];
+}
+
 int LandStyleInView(int snowMargin) {
     const SceneMetrics& scene = sceneMetrics();
     const bool snowy = scene.SnowTileCount > SceneMetrics::SnowTileThreshold &&
@@ -138,12 +146,7 @@ int LandStyleInView(int snowMargin) {
         return UndergroundStyle::Snow;
     }
 
-    const int x = ToInt((screenPosition().X + screenWidth() / 2) / kTileSize);
-    int zone = 0;
-    while (zone < 3 && caveBackX[zone] < x) {
-        zone++;
-    }
-    return UndergroundStyle::FirstCave + caveBackStyle[zone];
+    return CaveStyleAt(ToInt((screenPosition().X + screenWidth() / 2) / kTileSize));
 }
 
 void AdvanceUndergroundStyle(int style) {

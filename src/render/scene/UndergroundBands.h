@@ -112,7 +112,10 @@ double MagmaLine(int rowsAboveBottom);
 /// From 0 at the surface to 1 a little below it, where the background stops being brightened like the land.
 float UndergroundDepthBlend();
 
-/// The style of the cave zone in view, or of snow or jungle. Snow ends `snowMargin` pixels sooner.
+/// The style of the cave zone that a column lies in.
+int CaveStyleAt(int column);
+
+/// The same for the one in view, or the style of snow or jungle. Snow ends `snowMargin` pixels sooner.
 int LandStyleInView(int snowMargin);
 
 /// Starts a cross-fade when the style has changed, and advances it.

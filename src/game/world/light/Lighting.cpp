@@ -91,7 +91,9 @@ void SetMode(LightMode mode) {
     user._mode = mode;
     if (mode == LightMode::Color) {
         user._activeEngineVal = &*user._newEngine;
-        user._legacyEngine->Mode = 0;
+        if (user._legacyEngine.Exists()) {
+            user._legacyEngine->Mode = 0;
+        }
         OffScreenTiles = 20;
     } else if (mode >= LightMode::White && mode <= LightMode::Trippy) {
         user._activeEngineVal = &*user._legacyEngine;
@@ -126,7 +128,9 @@ void Initialize(bool resized) {
     LocalUserGameState& user = LocalUserGameState::Current();
     GlobalBrightness = DEFAULT_GLOBAL_BRIGHTNESS;
     user._newEngine->Rebuild();
-    user._legacyEngine->Rebuild();
+    if (user._legacyEngine.Exists()) {
+        user._legacyEngine->Rebuild();
+    }
     if (user._activeEngineVal == nullptr) {
         SetMode(LightMode::Color);
     }

@@ -15,9 +15,10 @@ constexpr const char* kName = "CreditsRoll";
 /// Plays the credits in front of the backdrop, in a world or behind the main menu.
 class CreditsRollSky final : public CustomSky {
 public:
-    CreditsRollSky() { EnsureSegmentsAreMade(); }
-
-    int AmountOfTimeNeededForFullPlay() const { return _endTime; }
+    int AmountOfTimeNeededForFullPlay() {
+        EnsureSegmentsAreMade();
+        return _endTime;
+    }
 
     void Activate(Vector2, const EffectArguments&) override {
         _isActive = _wantsToBeSeen = true;
@@ -30,7 +31,6 @@ public:
     bool IsActive() const override { return _isActive; }
     void Reset() override {
         _currentTime = 0;
-        EnsureSegmentsAreMade();
         _isActive = _wantsToBeSeen = false;
     }
 
@@ -65,6 +65,7 @@ public:
     }
 
 private:
+    /// They take long, and few users ever see them.
     void EnsureSegmentsAreMade() {
         if (_segmentsInGame.empty() || _segmentsInMainMenu.empty()) {
             _segmentsInGame.clear();
@@ -92,7 +93,7 @@ std::unique_ptr<CustomSky> SkyCatalog::CreateCreditsRoll() {
 
 std::optional<int> SceneRequests::CreditsRollLength() {
     const SkyManager* skies = SkyManager::Instance;
-    const auto* sky = skies ? dynamic_cast<const CreditsRollSky*>((*skies)[kName]) : nullptr;
+    auto* sky = skies ? dynamic_cast<CreditsRollSky*>((*skies)[kName]) : nullptr;
     return sky ? std::optional(sky->AmountOfTimeNeededForFullPlay()) : std::nullopt;
 }
 
