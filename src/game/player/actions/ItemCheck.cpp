@@ -150,6 +150,8 @@ void TryStartingUse(Player& player, Item& item) {
     const bool owner = IsLocalPlayer(player);
     const bool canUse = player.ItemCheck_CheckCanUse(item);
     if (canUse && item.potion) {
+        // It heals at once, even if the weapon before it is not ready again yet.
+        player.SetItemTime(0);
         player.ApplyPotionDelay(item);
     }
     if (canUse && owner && item.mana > 0 && item.buffType != 0 && item.buffTime != 0) {

@@ -215,6 +215,10 @@ void UpdateRegardlessOfLife(Player& player) {
         player.doorHelper.Update(player);
     }
     CountDown(player.runSoundDelay);
+    // Whoever is dead or cannot move uses nothing, but what they used last gets ready again meanwhile.
+    if (player.dead || player.CCed()) {
+        CountDown(player.itemTime);
+    }
     CountDown(player.attackCD);
     if (player.itemAnimation == 0) {
         player.attackCD = 0;

@@ -64,6 +64,20 @@ TEST_F(ItemCheckTest, WhatComesIntoTheHandInMidSwingIsUsedOnlyWithTheNextPress) 
     }
 }
 
+TEST_F(ItemCheckTest, AHealingPotionDoesNotWaitForTheSwordBeforeItToRecharge) {
+    player.statLife = 10;
+    Hold(ItemID::IceBlade);
+    Tick(true);
+    while (player.itemAnimation > 0) {
+        Tick();
+    }
+    const Item& potions = Hold(ItemID::LesserHealingPotion, 3);
+    ASSERT_GT(player.itemTime, potions.useAnimation);
+    Tick(true);
+    EXPECT_EQ(player.statLife, 10 + potions.healLife);
+    EXPECT_EQ(potions.stack, 2);
+}
+
 TEST_F(ItemCheckTest, AUseNeedsItsManaAmmunitionTimeAndPlace) {
     Item& wand = Hold(ItemID::WandofSparking);
     player.statMana = wand.mana + 1;

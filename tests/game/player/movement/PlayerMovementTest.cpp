@@ -4,6 +4,7 @@
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/WingStatsInitializer.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/objects/Doors.h"
@@ -158,6 +159,20 @@ TEST_F(PlayerMovementTest, DrownsDiesAndRespawns) {
     EXPECT_NEAR(player.Center().X / 16, kX - 30, 1);
     EXPECT_EQ(player.breath, player.breathMax);
     EXPECT_GT(player.statLife, 0);
+}
+
+TEST_F(PlayerMovementTest, AWeaponIsReadyAgainAsSoonWhetherOrNotItsOwnerCanMove) {
+    const std::pair<const char*, std::function<void()>> states[] = {
+        {"free", [] {}},
+        {"frozen", [this] { player.AddBuff(BuffID::Frozen, 10); }},
+        {"dead", [this] { player.KillMe(PlayerDeathReason::LegacyDefault(), 999, 0); }},
+    };
+    for (const auto& [state, enter] : states) {
+        enter();
+        player.SetItemTime(40);
+        Run(30);
+        EXPECT_EQ(player.itemTime, 10) << state;
+    }
 }
 
 TEST_F(PlayerMovementTest, LavaBurns) {
