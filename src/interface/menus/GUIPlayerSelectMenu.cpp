@@ -276,6 +276,8 @@ void GUIPlayerSelectMenu::CloseNameEditAndSave() {
         stored->Name = stored->Player()->name = name;
         // The map in memory belongs to whoever played last.
         Player::SavePlayer(*stored, true);
+        // A character of an earlier release has just got a file of its own.
+        character->UpdatePath(stored->Path);
     }
     CloseNameEditIf();
 }

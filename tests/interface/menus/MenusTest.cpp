@@ -1,5 +1,6 @@
 #include "base/core/Utf16.h"
 #include "engine/Files.h"
+#include "engine/input/Input.h"
 #include "framework/platform/files/SavePaths.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/Player.h"
@@ -7,15 +8,19 @@
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/worldgen/pipeline/SpecialSeeds.h"
+#include "interface/menus/GUIPlayerSelectMenu.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/creation/NewWorld.h"
+#include "interface/menus/saves/GUIMenuNameEdit.h"
 #include "interface/menus/saves/NaturalOrder.h"
 #include "interface/menus/settings/GUIPulldownSetting.h"
 #include "interface/menus/settings/GUISliderSetting.h"
 #include "interface/menus/settings/GUIToggleSetting.h"
 #include "support/BootedGame.h"
+#include "support/OldCharacters.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -98,6 +103,22 @@ TEST(SaveNamesTest, NoNameLeavesItsFolderOrReplacesAnotherSave) {
         listed.insert(character->Player()->name);
     }
     EXPECT_EQ(listed, wanted);
+}
+
+TEST(SaveNamesTest, ACharacterOfAnEarlierReleaseIsListedFromTheFileThatItsNewNameIsIn) {
+    BootedGame game;
+    engine::Files::Replace(Main::OldPlayerPath() + "/Mara.player", oldfiles::MobileFile{13}.Write());
+    Main::LoadPlayers();
+    Main::menuMode() = MenuModes::PlayerSelect;
+    GUIInstance::Active->GUIPlayerSelectMenu->SelectedItem = 0;
+    GUIInstance::Active->GUIMenuNameEdit->Enable("Maravella");
+    engine::InputFeed::Key(KeyCode::Return, true);
+    engine::InputFeed::Key(KeyCode::Return, false);
+    game.Step(5);
+
+    const std::string& path = Main::PlayerList()[0]->Path;
+    EXPECT_EQ(path, Main::PlayerPath() + "/Mara.plr");
+    EXPECT_EQ(Player::GetFileData(path, false)->Name, "Maravella");
 }
 
 /// What the row says; nothing for one that has no value.
