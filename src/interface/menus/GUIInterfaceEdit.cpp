@@ -159,6 +159,7 @@ void GUIInterfaceEdit::DrawSafeRegionEditor() {
 }
 
 void GUIInterfaceEdit::RestoreDefaults() {
+    Gui().GUIVirtualInputControllerEdit->CancelDrag();
     VirtualControlsStyles_Layout& styles = Deref(VirtualControlsStyles_Layout::Instance);
     VirtualControlsHardwareConfiguration_Layout& standard = Deref(styles.GetHardwareConfiguration("Default"));
     VirtualControlsProfile_Layout& profile = Deref(styles.ActiveProfile());

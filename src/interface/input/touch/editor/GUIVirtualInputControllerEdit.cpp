@@ -409,10 +409,12 @@ void Editor::DrawOptions() {
     const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
     if (DrawButton(widgets.Undo, GetTextValue("Mobile.VCEditUndo"), _scales[&widgets.Undo], !History().HasUndo())) {
         Tick();
+        CancelDrag();
         History().ControlUndo();
     }
     if (DrawButton(widgets.Redo, GetTextValue("Mobile.VCEditRedo"), _scales[&widgets.Redo], !History().HasRedo())) {
         Tick();
+        CancelDrag();
         History().ControlRedo();
     }
     _pageControls.Draw();
@@ -482,6 +484,7 @@ void Editor::DrawProfileList() {
             InputState::Clicked) {
             chosen = true;
             if (&profile != &Profile()) {
+                CancelDrag();
                 Styles().SetActiveProfile(&profile);
                 History().ClearControlUndoRedo();
             }

@@ -18,6 +18,7 @@ public:
     /// One frame, after the palettes.
     void Draw();
     void DrawPalettes();
+    /// Also before the controls are replaced, as one that is held may not be among the new ones.
     void CancelDrag();
     /// Ends whatever lies over the editor; false when nothing does.
     bool CloseInnermost();
