@@ -58,8 +58,12 @@ std::optional<int> Rewrite(std::span<const std::uint8_t> bytes, const std::strin
 }
 
 void renameWorldCallBack(const std::string& newName) {
-    const ScopeGuard backToList([] {
-        BetweenUpdates([] {
+    const std::shared_ptr<WorldFileData> entry = Main::ActiveWorldFileData;
+    std::string path = entry->Path;
+    const ScopeGuard backToList([&] {
+        BetweenUpdates([&] {
+            // Reading a world of an earlier release has given the entry a path that has no file until it is saved.
+            entry->UpdatePath(path);
             WorldGen::ClearEvents();
             WorldGen::noMapUpdate = false;
             Main::menuMode() = MenuID::WorldSelect;
@@ -77,8 +81,9 @@ void renameWorldCallBack(const std::string& newName) {
     });
     if (SaveLocked(_isWorldOnCloud, false, false, false)) {
         BetweenUpdates([&] {
-            Main::ActiveWorldFileData->Name = newName;
-            Main::ActiveWorldFileData->CurrentSaveFormat = true;
+            path = entry->Path;
+            entry->Name = newName;
+            entry->CurrentSaveFormat = true;
         });
     }
 }

@@ -31,6 +31,7 @@
 #include "support/OldWorlds.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
+#include "support/Workers.h"
 
 #include <gtest/gtest.h>
 
@@ -121,6 +122,22 @@ TEST_F(LegacyWorldsTest, AMobileWorldOfEveryReleaseIsSavedAmongTheCurrentOnes) {
     ASSERT_TRUE(WorldGen::loadSuccess);
     ExpectMeadow();
     EXPECT_FALSE(Load(Main::OldWorldPath() + "/Later.world", MobileWorld(74)));
+}
+
+TEST_F(LegacyWorldsTest, ARenamedWorldIsListedFromTheFileThatItIsIn) {
+    path = Main::OldWorldPath() + "/a.world";
+    FileUtilities::WriteAllBytes(path, MobileWorld(73), false);
+    std::make_shared<WorldFileData>(path, false)->SetAsActive();
+    const std::string newPath = Main::WorldPath() + "/a.wld";
+    FileUtilities::CreateDirectory(newPath);
+    for (const std::string& wanted : {path, newPath}) {
+        WorldFile::RenameWorldUsingLoadAndSave("Moor");
+        AwaitSaves();
+        EXPECT_EQ(Main::worldPathName(), wanted);
+        // The first one could not be saved.
+        std::filesystem::remove(newPath);
+    }
+    EXPECT_EQ(Main::ActiveWorldFileData->Name, "Moor");
 }
 
 TEST_F(LegacyWorldsTest, AConsoleWorldOfEveryLayoutIsSavedAmongTheCurrentOnes) {
