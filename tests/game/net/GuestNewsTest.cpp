@@ -487,6 +487,11 @@ TEST_F(GuestNewsTest, OthersHearWhatAChestIsCalledNow) {
     const int chest = WorldGen::PlaceChest(kX, kY);
     ASSERT_GE(chest, 0);
     Player& host = Main::player[0];
+    host.chest = chest;
+    Main::npcChatText() = "Ores";
+    StoreChestName(host);
+    HearOf(MessageID::ChestName);
+    host.chest = -1;
     host.editedChestName = true;
     Main::clientPlayer.chest = chest;
     Main::TrySyncingMyPlayer();

@@ -236,6 +236,7 @@ void StoreChestName(Player& player) {
     if (Chest& chest = *Main::chest[player.chest]; chest.name != name) {
         chest.name = std::move(name);
         player.editedChestName |= Main::NetClient();
+        SendChestName(player); // The game may end before the chest is closed.
     }
 }
 
