@@ -52,7 +52,7 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
-/// By slot: the player who has dropped that, or whose digging, blows or levers have, or -1.
+/// By slot: the player who has dropped that, or the guest whose digging, blows or levers have, or -1.
 constinit auto playersBehind = Array<int, Main::maxItems + 1>::Filled(-1);
 
 int HolderOf(const IEntitySource& source) {
