@@ -760,9 +760,10 @@ TEST_F(HostileGuestTest, OnlyWhoeverCanOpenAChestTakesFromIt) {
 
 TEST_F(HostileGuestTest, OnlyWhoeverUsesAStandUndressesIt) {
     const int id = TEDisplayDoll::Place(50, 50);
+    const int another = TEDisplayDoll::Place(54, 50);
     Item& helmet = dynamic_cast<TEDisplayDoll&>(*TileEntity::ByID.at(id))._items[0];
-    helmet.SetDefaults(ItemID::GoldHelmet);
     const auto undress = [&] {
+        helmet.SetDefaults(ItemID::GoldHelmet);
         Say(MessageID::TEDisplayDollItemSync, [=](BinaryWriter& writer) {
             writer.WriteByte(kGuest);
             writer.WriteInt32(id);
@@ -770,12 +771,20 @@ TEST_F(HostileGuestTest, OnlyWhoeverUsesAStandUndressesIt) {
         });
         return helmet.IsAir();
     };
+    const auto use = [&](int stand) {
+        Say(MessageID::RequestTileEntityInteraction, [=](BinaryWriter& writer) {
+            writer.WriteInt32(stand);
+            writer.WriteByte(kGuest);
+        });
+    };
     EXPECT_FALSE(undress());
-    Say(MessageID::RequestTileEntityInteraction, [=](BinaryWriter& writer) {
-        writer.WriteInt32(id);
-        writer.WriteByte(kGuest);
-    });
+    use(id);
     EXPECT_TRUE(undress());
+    use(another);
+    EXPECT_TRUE(undress()) << "asked for the next before they saw the first";
+    use(-1);
+    use(another);
+    EXPECT_FALSE(undress());
 }
 
 TEST_F(HostileGuestTest, ResidentsAreStruckOnlyWithWhatStrikesFriends) {

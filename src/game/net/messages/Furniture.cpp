@@ -179,7 +179,10 @@ void GrantInteraction(const Received& message, int id, int player) {
     if (entity == nullptr) {
         return;
     }
-    if (!IsInUse(*entity)) {
+    // Who wants the next lets go of the last, unless it was asked for so lately that they have not seen it granted.
+    const int held = Main::player[player].tileEntityAnchor.interactEntityID;
+    const bool holdsAnother = held != id && FindEntity(held) != nullptr;
+    if (!holdsAnother && !IsInUse(*entity)) {
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(StandUse{.stand = id, .player = player});
     }
