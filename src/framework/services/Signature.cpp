@@ -46,6 +46,10 @@ std::string Sign(std::string_view text, const Guid& challenge, const Guid& secre
     return ToHex(seal);
 }
 
+std::string NameOf(const Guid& secret) {
+    return SignerOf("", {}, Sign("", {}, secret));
+}
+
 std::string SignerOf(std::string_view text, const Guid& challenge, std::string_view signature) {
     const std::vector<std::uint8_t> bytes = Join(challenge, text);
     const std::optional<Seal> seal = FromHex(signature);

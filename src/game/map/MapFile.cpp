@@ -36,7 +36,8 @@ constexpr int kConsoleRelease = 1000;
 /// The last release that wrote the map column by column.
 constexpr int kLastColumnRelease = 91;
 
-/// A server may say that its world is any other, even one of the guest's own. So guests keep a map for each host.
+/// A server may say that its world is any other, even one of the guest's own. So what tells worlds with guests apart is
+/// who can sign for them.
 struct MapPath {
     std::string own;
     /// Where what is known of the world may be, until there is a map of its own.
@@ -56,7 +57,8 @@ struct MapPath {
         const std::string id = std::to_string(Main::worldID);
         const std::string name = world.UseGuidAsMapName() ? world.UniqueId.ToString() : id;
         constexpr int kEnoughOfIt = 32;
-        const std::string host = Main::NetClientOnly() ? '-' + Netplay::hostSigner.substr(0, kEnoughOfIt) : "";
+        const bool hasGuests = Main::NetClientOnly() || !Netplay::hostSigner.empty();
+        const std::string host = hasGuests ? '-' + Netplay::hostSigner.substr(0, kEnoughOfIt) : "";
         path.cloud = Deref(Main::ActivePlayerFileData()).IsCloudSave;
         path.own = folder + name + host + ".map";
         path.others = {folder + name + ".map", folder + id + ".map"};
@@ -115,21 +117,22 @@ bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
 
 /// The world's own, or else the one that was written last. Empty if there is none.
 std::string FindMap(const MapPath& place) {
-    const auto isUnfit = [&place](const std::string& path) {
-        return !FileUtilities::Exists(path, place.cloud) ||
-               (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud));
+    const auto findLatest = [&place](std::vector<std::string> maps) {
+        std::erase_if(maps, [&place](const std::string& path) {
+            return !FileUtilities::Exists(path, place.cloud) ||
+                   (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud));
+        });
+        const auto latest = std::ranges::max_element(maps, {}, [](const std::string& path) {
+            // In the cloud they are all as old.
+            std::error_code unknown;
+            return std::filesystem::last_write_time(path, unknown);
+        });
+        return latest == maps.end() ? "" : *latest;
     };
-    if (!isUnfit(place.own)) {
-        return place.own;
-    }
-    std::vector<std::string> maps = place.others;
-    std::erase_if(maps, isUnfit);
-    const auto latest = std::ranges::max_element(maps, {}, [](const std::string& path) {
-        // In the cloud they are all as old.
-        std::error_code unknown;
-        return std::filesystem::last_write_time(path, unknown);
-    });
-    return latest == maps.end() ? "" : *latest;
+    // Earlier releases had a host go on with the map from before there were guests.
+    const std::string& before = Main::NetClientOnly() ? place.own : place.others.front();
+    const std::string own = findLatest({place.own, before});
+    return own.empty() ? findLatest(place.others) : own;
 }
 
 void LoadFrom(const MapPath& place) {

@@ -363,6 +363,7 @@ void BeginWorld() {
                 .origin = origin,
                 .secret = Guid::TryParse(secret).value_or(Guid::NewGuid()),
                 .heard = ReadHeard(loadings, origin)};
+    Netplay::hostSigner = lastRun.empty() ? "" : Signature::NameOf(Hosted().secret);
     if (!lastRun.empty()) {
         NoteLoading();
         Hosted().heardOnDisk = Hosted().heardByLatest;

@@ -258,6 +258,9 @@ TEST_F(HostileServerTest, AWorldUnderAnothersNameLeavesThatOnesMapAlone) {
     see(7);
     EXPECT_EQ(enter(Main::kClientOnly, "friend"), 5);
     EXPECT_EQ(enter(Main::kSinglePlayer, ""), 3);
+    EXPECT_EQ(enter(Main::kSinglePlayer, "friend"), 5) << "It is theirs, and they were its guest.";
+    see(9);
+    EXPECT_EQ(enter(Main::kClientOnly, "friend"), 9);
     Main::worldID++;
     EXPECT_EQ(enter(Main::kClientOnly, "somebody else"), 0) << "It has another size or id.";
 }
