@@ -37,6 +37,8 @@ namespace {
 struct UndecidedTouch {
     int ticksLeft = 0;
     Point place;
+    /// In which frame the finger left.
+    int lastFrame = -1;
 };
 
 /// In ticks, after those in which any finger waits for a second one to pinch with.
@@ -313,13 +315,20 @@ void FollowFinger(Player& player) {
     }
 }
 
-/// The pointer has left with the finger, but what it touched is meant.
+/// The pointer has left with the finger, but what it touched is meant. Townspeople are spoken to as the frame is drawn,
+/// which may be a tick later.
 void FinishTap(Player& player) {
-    const UndecidedTouch touch = std::exchange(undecidedTouch.Mine(), {});
-    if (touch.ticksLeft > 0) {
+    UndecidedTouch& touch = undecidedTouch.Mine();
+    const bool ends = std::exchange(touch.ticksLeft, 0) > 0;
+    if (ends) {
+        touch.lastFrame = XNAEmberRunner::_frame;
+    }
+    if (touch.lastFrame == XNAEmberRunner::_frame) {
         Main::mouseX() = touch.place.X;
         Main::mouseY() = touch.place.Y;
-        PressRightButton(true);
+        PressRightButton(ends);
+    }
+    if (ends) {
         UseTile(player, true);
     }
 }
