@@ -37,6 +37,28 @@ TEST_F(CoinLossRevengeTest, ThiefComesBackOnceWithItsCoins) {
     EXPECT_EQ(Main::npc[NPC::FindFirstNPC(NPCID::Zombie)].extraValue, 1000);
 }
 
+TEST_F(CoinLossRevengeTest, OfThousandsTheRichestComeBack) {
+    for (int coins = 1000; coins <= 3000; coins++) {
+        LetEscape(coins);
+    }
+    LetEscape(1000);
+    for (int back = 0; back < 1000;) {
+        NPC::RevengeManager.CheckRespawns();
+        const int before = back;
+        for (int slot = 0; slot < Main::maxNPCs; slot++) {
+            NPC& npc = Main::npc[slot];
+            if (npc.active) {
+                EXPECT_GT(npc.extraValue, 2000);
+                npc.active = false;
+                back++;
+            }
+        }
+        ASSERT_GT(back, before);
+    }
+    NPC::RevengeManager.CheckRespawns();
+    EXPECT_EQ(Zombies(), 0);
+}
+
 TEST_F(CoinLossRevengeTest, CoinsWaitForAFreeSlot) {
     LetEscape(5000);
     for (int slot = 0; slot < Main::maxNPCs; slot++) {

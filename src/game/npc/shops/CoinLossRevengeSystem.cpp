@@ -28,6 +28,8 @@ namespace {
 
 constexpr int kOneMinute = 3600;
 constexpr int MinimumCoinsForCaching = Item::buyPrice(0, 0, 10, 0);
+/// More than all who ever died in a world leave, and few enough to look through in each tick.
+constexpr int kMostMarkers = 1000;
 constexpr Vector2 kEnemyBox{2160, 1440};
 constexpr Vector2 kPlayerBox{2608, 1840};
 
@@ -231,6 +233,14 @@ void CoinLossRevengeSystem::CacheEnemy(const NPC& npc) {
     };
     {
         const std::scoped_lock lock(_markersLock);
+        if (_markers.Count() >= kMostMarkers) {
+            const auto poorest = std::ranges::min_element(_markers, {}, &RevengeMarker::coinsValue);
+            if (poorest->coinsValue >= marker.coinsValue) {
+                return;
+            }
+            AnnounceRemoval(*poorest);
+            _markers.RemoveAt(ToInt(poorest - _markers.begin()));
+        }
         _markers.Add(marker);
     }
     if (Main::NetHost()) {
