@@ -233,6 +233,9 @@ void ForceReuse(Player& player) {
 
 /// A slot that has just been chosen is in hand from this tick on, unless something is still in use.
 int SlotInHand(const Player& player) {
+    if (player.itemAnimation == 0 && player.nonTorch >= 0 && !player.controlTorch) {
+        return player.nonTorch;
+    }
     const bool isIdle = player.itemAnimation == 0 && player.ItemTimeIsZero() && player.reuseDelay == 0;
     return isIdle && player.changeItem >= 0 ? player.changeItem : player.selectedItem;
 }
