@@ -231,15 +231,6 @@ void ForceReuse(Player& player) {
     }
 }
 
-/// A slot that has just been chosen is in hand from this tick on, unless something is still in use.
-int SlotInHand(const Player& player) {
-    if (player.itemAnimation == 0 && player.nonTorch >= 0 && !player.controlTorch) {
-        return player.nonTorch;
-    }
-    const bool isIdle = player.itemAnimation == 0 && player.ItemTimeIsZero() && player.reuseDelay == 0;
-    return isIdle && player.changeItem >= 0 ? player.changeItem : player.selectedItem;
-}
-
 /// A press uses only the item that it began with.
 void GateItemUse(Player& player) {
     if (!player.controlUseItem) {
@@ -250,7 +241,7 @@ void GateItemUse(Player& player) {
     }
     constexpr int kAnyItem = -10000;
     const bool autoSelects = GUIInstance::Active->GUIVirtualInputController->Pressed[Control::AutoSelect];
-    const int useKey = autoSelects ? kAnyItem : player.inventory[SlotInHand(player)].type;
+    const int useKey = autoSelects ? kAnyItem : player.HeldItem().type;
     if (player.InitialItemUsing == 0) {
         player.InitialItemUsing = ToShort(useKey);
     } else if (player.InitialItemUsing != useKey && player.InitialItemUsing != kAnyItem) {
@@ -270,7 +261,6 @@ void ReadFocusedInput(Player& player) {
     MirrorDirections(player);
     UpdateDirectionTaps(player);
     ChooseItemOrTileUse(player);
-    GateItemUse(player);
     player.TryOpeningInGameOptionsBasedOnInput();
     if (player.delayUseItem) {
         player.delayUseItem = std::exchange(player.controlUseItem, false);
@@ -319,6 +309,7 @@ void ReadLocalControls(Player& player) {
     }
     // This also brings back the hand that has hung up a weapon from the cursor's slot, whatever a finger drags there.
     player.SmartSelectLookup();
+    GateItemUse(player);
 
     ReactToStone(player);
     if (player.CCed()) {
