@@ -12,6 +12,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/chests/ChestPool.h"
@@ -231,7 +232,8 @@ void ShowOwnChest(const OpenedChest& opened) {
     PlayLid(me.chest, opened.index);
     Main::playerInventory() = true;
     NetRequests::OpenChestPage();
-    me.chest = opened.index;
+    // The host hears of its closing, even in this very tick.
+    me.chest = Main::clientPlayer.chest = opened.index;
     me.chestX = opened.x;
     me.chestY = opened.y;
     Recipe::FindRecipes(true);

@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "game/entities/Item.h"
+#include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
@@ -199,6 +200,8 @@ void ShowInteraction(int id, int player) {
     }
     TileEntity::SetInteractionAnchor(Main::player[player], entity->Position.X, entity->Position.Y, id);
     if (player == Main::myPlayer()) {
+        // The host hears when it is let go, even in this very tick.
+        Main::clientPlayer.tileEntityAnchor = Main::LocalPlayer().tileEntityAnchor;
         dynamic_cast<const TEDisplayDoll*>(entity) != nullptr ? NetRequests::OpenDisplayDollPage()
                                                               : NetRequests::OpenHatRackPage();
     }
