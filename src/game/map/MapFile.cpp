@@ -100,39 +100,44 @@ bool ReadIsOfCurrentWorld(BinaryReader& reader) {
     return id == Main::worldID && height == Main::maxTilesY && width == Main::maxTilesX;
 }
 
-/// Servers can call their worlds as they like.
-bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
+/// How often the map has been saved. Nothing if it is of another world, as servers can call theirs as they like, and 0
+/// if it can't be read and may be replaced.
+std::optional<std::uint32_t> CountSaves(const std::string& path, bool cloud) {
     try {
         BinaryReader reader(FileUtilities::ReadAllBytes(path, cloud));
+        std::uint32_t saves = 0;
         if ((reader.ReadInt32() & ~MapHelper::kChunkedFlag) >= MapHelper::kMetadataRelease) {
-            FileMetadata::Read(reader, FileType::Map);
+            saves = FileMetadata::Read(reader, FileType::Map).Revision;
         }
         reader.ReadString();
-        return !ReadIsOfCurrentWorld(reader);
+        return ReadIsOfCurrentWorld(reader) ? std::optional(saves) : std::nullopt;
     } catch (const std::exception&) {
-        // It can't be read, and may be replaced.
-        return false;
+        return 0;
     }
 }
 
 /// The world's own, or else the one that was written last. Empty if there is none.
 std::string FindMap(const MapPath& place) {
-    const auto findLatest = [&place](std::vector<std::string> maps) {
-        std::erase_if(maps, [&place](const std::string& path) {
-            return !FileUtilities::Exists(path, place.cloud) ||
-                   (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud));
-        });
-        const auto latest = std::ranges::max_element(maps, {}, [](const std::string& path) {
-            // In the cloud they are all as old.
-            std::error_code unknown;
-            return std::filesystem::last_write_time(path, unknown);
-        });
-        return latest == maps.end() ? "" : *latest;
+    const auto isUnfit = [&place](const std::string& path) {
+        return !FileUtilities::Exists(path, place.cloud) || (Main::NetClientOnly() && !CountSaves(path, place.cloud));
     };
-    // Earlier releases had a host go on with the map from before there were guests.
-    const std::string& before = Main::NetClientOnly() ? place.own : place.others.front();
-    const std::string own = findLatest({place.own, before});
-    return own.empty() ? findLatest(place.others) : own;
+    // A host goes on with the map from before there were guests.
+    const std::string& before = place.others.front();
+    if (!Main::NetClientOnly() && !isUnfit(before) &&
+        (isUnfit(place.own) || CountSaves(before, place.cloud) > CountSaves(place.own, place.cloud))) {
+        return before;
+    }
+    if (!isUnfit(place.own)) {
+        return place.own;
+    }
+    std::vector<std::string> maps = place.others;
+    std::erase_if(maps, isUnfit);
+    const auto latest = std::ranges::max_element(maps, {}, [](const std::string& path) {
+        // In the cloud they are all as old.
+        std::error_code unknown;
+        return std::filesystem::last_write_time(path, unknown);
+    });
+    return latest == maps.end() ? "" : *latest;
 }
 
 void LoadFrom(const MapPath& place) {
