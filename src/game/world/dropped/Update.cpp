@@ -213,7 +213,8 @@ void CombineWithNearbyItems(Item& item, int slot) {
     for (int otherSlot = slot + 1; otherSlot < Main::maxItems; ++otherSlot) {
         Item& other = Main::item[otherSlot];
         if (!other.active || other.type != item.type || other.shimmered != item.shimmered || other.stack < 1 ||
-            other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor) {
+            other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor ||
+            PlayerBehind(otherSlot) != PlayerBehind(slot)) {
             continue;
         }
         const Vector2 gap = Middle(item) - Middle(other);
