@@ -430,7 +430,11 @@ void ReadReleasing(Received& message) {
     const int type = message.ReadInt16Below(NPCID::Count, "an unknown kind of creature");
     const int style = message.ReadByte();
     Require(IsCatchable(type), "a creature that nobody can carry");
-    NPC::ReleaseNPC(x, y, type, style, message.sender);
+    // Further away it would vanish at once.
+    constexpr float kInView = 2000;
+    if (Netplay::IsWithin(kInView, message.sender, Point(x, y).ToVector2())) {
+        NPC::ReleaseNPC(x, y, type, style, message.sender);
+    }
 }
 
 void WriteKillCount(BinaryWriter& writer, const SendArguments& send) {

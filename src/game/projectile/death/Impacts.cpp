@@ -107,6 +107,7 @@ void BreakHive(const Projectile& hive) {
         const int type = OneIn(2) ? NPCID::Bee : NPCID::BeeSmall;
         NPC& bee = Main::npc[NPC::NewNPC(hive.GetNPCSource_FromThis(), middle.X, middle.Y, type, 1)];
         bee.velocity = Jitter(200, 0.002f);
+        bee.CanBeReplacedByOtherNPCs = true;
         bee.netUpdate = true;
     }
 }

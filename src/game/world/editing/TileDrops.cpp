@@ -179,6 +179,7 @@ void ReleaseBees(int x, int y) {
                                          random.Next(NPCID::Bee, NPCID::BeeSmall + 1), 1)];
         bee.velocity.X = ToFloat(random.Next(-200, 201)) * 0.002f;
         bee.velocity.Y = ToFloat(random.Next(-200, 201)) * 0.002f;
+        bee.CanBeReplacedByOtherNPCs = true;
         bee.netUpdate = true;
     }
 }

@@ -69,6 +69,7 @@ void HatchLarva(const Footprint& egg) {
     }
     const int index = NPC::NewNPC({}, egg.left * kTileSize, egg.top * kTileSize + 32, NPCID::LarvaeAntlion);
     NPC& larva = Main::npc[index];
+    larva.CanBeReplacedByOtherNPCs = true;
     larva.TargetClosest();
     larva.velocity = {ToFloat(larva.direction) * 1.5f, -5.0f};
     NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, index);
