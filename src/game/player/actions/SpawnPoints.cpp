@@ -3,15 +3,18 @@
 #include "game/entities/Player.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
 
-/// Whether a bed stands there, as far as this machine knows.
+/// Whether a bed stands there, as far as this machine knows. A larger world from the same seed has cells that this one
+/// lacks.
 bool MayHoldBed(int x, int y) {
     const Tile bed = Main::tile(x, y - 1);
-    return !bed.IsLoaded() || (bed.active() && bed.type() == TileID::Beds);
+    const bool isInside = x < Main::maxTilesX && y < Main::maxTilesY;
+    return isInside && (!bed.IsLoaded() || (bed.active() && bed.type() == TileID::Beds));
 }
 
 /// The current world's entry, or -1. An empty name ends the list.
