@@ -143,6 +143,8 @@ TEST_F(DroppedItemTest, ShimmerUndoesWholeCraftsAndLeavesTheRest) {
     EXPECT_EQ(std::pair(Main::item[1].type, Main::item[1].stack), std::pair(ItemID::WoodenArrow, 20));
     EXPECT_EQ(std::pair(Main::item[2].type, Main::item[2].stack), std::pair(ItemID::Torch, 2));
     EXPECT_FALSE(arrows.CanShimmer());
+    Drop(ItemID::SlimeCrown, 3).GetShimmered();
+    EXPECT_EQ(std::ranges::count(Main::item, ItemID::GoldCrown, &Item::type), 3) << "crowns lie one by one";
     EXPECT_FALSE(Drop(ItemID::NecroHelmet).CanShimmer()) << "bones must not be had before the dungeon is open";
 }
 

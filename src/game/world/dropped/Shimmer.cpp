@@ -158,11 +158,11 @@ int SurvivingUnits(int units) {
 }
 
 void SpawnIngredient(const Item& from, int type, int units, std::optional<float> drift) {
-    for (; units > 0; units -= Item::CommonMaxStack) {
+    for (int stack = 0; units > 0; units -= stack) {
         const int slot =
             Item::NewItem({}, ToInt(from.position.X), ToInt(from.position.Y), from.width, from.height, type);
         Item& ingredient = Main::item[slot];
-        ingredient.stack = Min(units, Item::CommonMaxStack);
+        ingredient.stack = stack = Min(units, ingredient.maxStack);
         ingredient.shimmered = true;
         Soak(ingredient);
         ingredient.playerIndexTheItemIsReservedFor = Main::myPlayer();
