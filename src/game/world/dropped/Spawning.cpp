@@ -75,11 +75,12 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
             return slot;
         }
     }
-    // By player, after what has come from nobody's hands. What lies there for one player each comes last.
-    Array<std::int64_t, Main::maxPlayers + 2> owned{};
+    // By player, after what has come from nobody's hands. What lies there for one player each counts apart.
+    constexpr int kHolders = Main::maxPlayers + 1;
+    Array<std::int64_t, 2 * kHolders> owned{};
     const auto share = [&owned](int slot) -> std::int64_t& {
         const bool isForOne = Main::timeItemSlotCannotBeReusedFor[slot] > 0 || Main::item[slot].instanced;
-        return owned[isForOne ? Main::maxPlayers + 1 : playersBehind[slot] + 1];
+        return owned[playersBehind[slot] + 1 + (isForOne ? kHolders : 0)];
     };
     const auto slots = std::views::iota(0, Main::maxItems);
     for (const int slot : slots) {
@@ -139,6 +140,10 @@ void LeaveGround(Item& item) {
 
 int PlayerBehind(int slot) {
     return playersBehind[slot];
+}
+
+void LeaveThingsBehind(int player) {
+    std::ranges::replace(playersBehind, player, -1);
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,

@@ -165,6 +165,7 @@ NPC& Grow(const NPC& maker, int type) {
     // The spare record does not know its own slot.
     grown.whoAmI = slot;
     grown.CopyInteractions(maker);
+    grown.CanBeReplacedByOtherNPCs = maker.CanBeReplacedByOtherNPCs;
     return grown;
 }
 
