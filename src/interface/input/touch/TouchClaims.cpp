@@ -93,7 +93,8 @@ bool OverInventoryButtons(Vector2 point) {
                    InventorySort_Layout::Instance().InventorySort) ||
            (canResearch && OverAny(point, Research_Layout::Instance().InventoryResearch)) ||
            Inside(Gui().GUIAmmo->GetRegion(), point) || Inside(Gui().GUICoins->GetRegion(), point) ||
-           Inside(collapsed ? besideToggles : depositAll, point) || Inside(toggles, point);
+           Inside(collapsed ? besideToggles : depositAll, point) ||
+           (Gui().GUIBuilderAccToggles->Enabled && Inside(toggles, point));
 }
 
 bool OverChestButtons(Vector2 point) {
@@ -199,7 +200,12 @@ bool GUIVirtualInputController::IsOverGroupRegion(GUIPageIconGrouping& grouping,
     }
 
     RightSideHUDAnchorUpdator::Update();
-    if (Inside(grouping.GetRegion(), point) && (!inColumn || onIcon)) {
+    Rectangle region = grouping.GetRegion();
+    if (grouping.SelectedCategory() == PageCategory::Inventory && Gui().GUIPageIcons->UsingTouchUI()) {
+        // Its last row has room for coins and ammunition, which are asked for below, and else the controls show there.
+        region.Height -= ToInt(pitch);
+    }
+    if (Inside(region, point) && (!inColumn || onIcon)) {
         return true;
     }
     grouping.LoadPageAnchor();
