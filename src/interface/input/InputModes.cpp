@@ -156,6 +156,9 @@ void XNAEmberRunner::UpdateInputMode(int userPosition) {
         if (!Main::AreKeysForWriting()) {
             lastMousePosition = MousePosition();
             KeyboardOpen = false;
+        } else if (!HasController() && DeviceKind::HasTouchScreen()) {
+            // Its battery may end while somebody writes.
+            InControllerMode() = false;
         }
     } else if (Main::AreKeysForWriting()) {
         KeyboardOpen = true;

@@ -25,12 +25,9 @@
 #include "game/state/UserSettings.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/input/controller/ControllerActionManager.h"
-#include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/overlays/ScreenKeys.h"
 #include "interface/pages/GUINPCDialogue.h"
@@ -72,15 +69,6 @@ bool TappedOutside(Rectangle region) {
     Mouse::UpdateUICursorPoint();
     const Vector2 pointer = Mouse::GetUICursorPosition();
     return !region.Contains(ToInt(pointer.X), ToInt(pointer.Y)) && !ScreenKeys::Cover(pointer);
-}
-
-/// Nothing else could end the entry, and nobody else write.
-bool HasLostGamepad() {
-    if (const LocalUser& user = Deref(LocalUser::Active); user.UserIndex > 0) {
-        return !ControllerDeviceManager::Instance()->AttachedDevices.Contains(user.ActiveController);
-    }
-    return GUIInstance::Active->GUIVirtualInputController->ControllerActive &&
-           !ControllerActionManager::Instance->HasController();
 }
 
 bool VirtualKeyboardEdits(int context) {
@@ -160,7 +148,7 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
         _keyboard->SetText(text);
     }
     // The last letters may have come in the same slow frame as the click.
-    if (TappedOutside(region) || HasLostGamepad()) {
+    if (TappedOutside(region)) {
         EndEntry(retainText);
         return text;
     }
