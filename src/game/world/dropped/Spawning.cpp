@@ -18,6 +18,7 @@
 #include "game/world/dropped/Reservation.h"
 #include "game/world/wiring/Wiring.h"
 
+#include <map>
 #include <ranges>
 
 namespace sod {
@@ -54,7 +55,8 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
-/// By slot: the player who has dropped that, or the guest whose digging, blows or levers have, or -1.
+/// By slot: the player who has dropped that, or the guest whose digging, blows or levers have, or -1. Whoever has left
+/// has another negative number.
 constinit auto playersBehind = Array<int, Main::maxItems + 1>::Filled(-1);
 
 int HolderOf(const IEntitySource& source) {
@@ -75,21 +77,20 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
             return slot;
         }
     }
-    // By player, after what has come from nobody's hands. What lies there for one player each counts apart.
-    constexpr int kHolders = Main::maxPlayers + 1;
-    Array<std::int64_t, 2 * kHolders> owned{};
-    const auto share = [&owned](int slot) -> std::int64_t& {
+    // What lies there for one player each counts apart.
+    const auto heapOf = [](int slot) {
         const bool isForOne = Main::timeItemSlotCannotBeReusedFor[slot] > 0 || Main::item[slot].instanced;
-        return owned[playersBehind[slot] + 1 + (isForOne ? kHolders : 0)];
+        return std::pair(playersBehind[slot], isForOne);
     };
     const auto slots = std::views::iota(0, Main::maxItems);
+    std::map<std::pair<int, bool>, std::int64_t> sizes;
     for (const int slot : slots) {
-        share(slot)++;
+        sizes[heapOf(slot)]++;
     }
-    return std::ranges::max(slots, {}, [&share](int slot) {
+    return std::ranges::max(slots, {}, [&](int slot) {
         constexpr std::int64_t kOlderThanAll = std::int64_t{1} << 32;
         const int age = Main::item[slot].timeSinceItemSpawned - Main::timeItemSlotCannotBeReusedFor[slot];
-        return share(slot) * kOlderThanAll + age;
+        return sizes[heapOf(slot)] * kOlderThanAll + age;
     });
 }
 
@@ -143,7 +144,8 @@ int PlayerBehind(int slot) {
 }
 
 void LeaveThingsBehind(int player) {
-    std::ranges::replace(playersBehind, player, -1);
+    static int lastLeft = -1;
+    std::ranges::replace(playersBehind, player, --lastLeft);
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
