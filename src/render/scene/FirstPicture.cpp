@@ -81,7 +81,7 @@ TileTypes AddTerrain(Pages& pages, Rectangle view) {
         if (tiles[type]) {
             Main::LoadTiles(type);
             pages.Add(TextureAssets::Tile[type]);
-            if (const int glow = Main::tileGlowMask[type]; glow != -1) {
+            if (const int glow = Main::tileGlowMask[type]; TextureAssets::GlowMask.IndexInRange(glow)) {
                 pages.Add(TextureAssets::GlowMask[glow]);
             }
         }
