@@ -332,7 +332,12 @@ bool MapHelper::SaveMap(bool forceSave) {
         lock.try_lock();
     }
     try {
-        FileUtilities::WriteAllBytes(place->own, InternalSaveMapCompressed(), place->cloud);
+        const std::vector<std::uint8_t> map = InternalSaveMapCompressed();
+        FileUtilities::WriteAllBytes(place->own, map, place->cloud);
+        if (const std::string& known = place->others.front(); !Main::NetClientOnly() && known != place->own) {
+            // Elsewhere the world may have no guests, as when only its own file is copied.
+            FileUtilities::WriteAllBytes(known, map, place->cloud);
+        }
         return true;
     } catch (const std::exception& failure) {
         Log::Error("The map was not saved: {}", failure.what());
