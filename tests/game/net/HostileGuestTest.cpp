@@ -29,6 +29,7 @@
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
 #include "game/state/messages/Containers.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/TileEdits.h"
@@ -122,11 +123,11 @@ protected:
     SmallWorld _world;
 };
 
-TEST_F(HostileGuestTest, TheTorchesFireHurtsNoMoreThanItShould) {
+TEST_F(HostileGuestTest, TheTorchesFireHurtsNobodyElse) {
     constexpr int kHasDamage = 0x10;
     Shoot(ProjectileID::TorchGod, {800, 800}, kHasDamage, [](BinaryWriter& writer) { writer.WriteInt16(32767); });
     ASSERT_EQ(Main::projectile[0].type, ProjectileID::TorchGod);
-    EXPECT_EQ(Main::projectile[0].damage, 20);
+    EXPECT_EQ(Main::projectile[0].damage, 0);
 }
 
 TEST_F(HostileGuestTest, NoExplosiveBunnyIsSetOnSomebody) {
@@ -218,6 +219,7 @@ TEST_F(HostileGuestTest, ASquareThatNobodyElseCouldBeSentIsRefused) {
 }
 
 TEST_F(HostileGuestTest, WhatIsFishedOutLeavesRoomForABoss) {
+    const ScopedValue night(Main::bloodMoon, true);
     for (int caught = 0; caught <= Main::maxNPCs; caught++) {
         Say(MessageID::FishOutNPC, [](BinaryWriter& writer) {
             for (const int number : {50, 50, ToInt(NPCID::ZombieMerman)}) {

@@ -164,10 +164,9 @@ void ReadProjectile(Received& message) {
         }
         received.owner = isWorlds ? kWorldOwner : message.sender;
         if (isWorlds) {
-            constexpr int kTorchDamage = 20;
-            constexpr float kTorchKnockBack = 1;
-            received.damage = Clamp(received.damage, 0, kTorchDamage);
-            received.knockBack = Clamp(received.knockBack, 0, kTorchKnockBack);
+            // It burns whoever is on trial, in their own game, and nobody else.
+            received.damage = 0;
+            received.knockBack = 0;
         } else if (received.type == ProjectileID::ExplosiveBunny) {
             // Only the server sets one on somebody.
             ExplosiveView{received}.victimMark() = 0;

@@ -434,6 +434,9 @@ void ReadFishedOut(Received& message) {
             return;
         }
         Main::BroadcastWorldData();
+    } else if (!Main::bloodMoon) {
+        // The others bite in no other night.
+        return;
     }
     const int slot =
         NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * kTileSize, y * kTileSize, type);
@@ -485,7 +488,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::RequestQuestEffect, Direction::ToServer, nullptr, ReadQuestEffect, Anywhere},
     {MessageID::SyncCavernMonsterType, Direction::ToClient, WriteCavernMonsters, ReadCavernMonsters},
     {MessageID::FishOutNPC, Direction::ToServer, Numbers<std::uint16_t, std::uint16_t, std::int16_t>, ReadFishedOut,
-     Anywhere, Exchange},
+     Beside(CellAt<0>), Exchange},
     {MessageID::SetMiscEventValues, Direction::Both, Numbers<std::uint8_t, std::int32_t>, ReadEventValue, Anywhere},
 };
 
