@@ -205,6 +205,14 @@ float CombiningRadius() {
     return radius;
 }
 
+/// Whoever has most on the ground loses some of it first, and nobody else should lose theirs with it.
+bool AreOfTwoPlayers(int slot, int otherSlot) {
+    constexpr int kNobody = -1;
+    const int one = PlayerBehind(slot);
+    const int other = PlayerBehind(otherSlot);
+    return one != other && one != kNobody && other != kNobody;
+}
+
 void CombineWithNearbyItems(Item& item, int slot) {
     if (item.stack >= item.maxStack || !CanCombineStackInWorld(item)) {
         return;
@@ -214,7 +222,7 @@ void CombineWithNearbyItems(Item& item, int slot) {
         Item& other = Main::item[otherSlot];
         if (!other.active || other.type != item.type || other.shimmered != item.shimmered || other.stack < 1 ||
             other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor ||
-            PlayerBehind(otherSlot) != PlayerBehind(slot)) {
+            AreOfTwoPlayers(slot, otherSlot)) {
             continue;
         }
         const Vector2 gap = Middle(item) - Middle(other);
