@@ -156,9 +156,9 @@ void XNAEmberRunner::UpdateInputMode(int userPosition) {
         if (!Main::AreKeysForWriting()) {
             lastMousePosition = MousePosition();
             KeyboardOpen = false;
-        } else if (!HasController() && DeviceKind::HasTouchScreen()) {
+        } else if (InControllerMode() && !HasController()) {
             // Its battery may end while somebody writes.
-            InControllerMode() = false;
+            DetectInputMode(userPosition);
         }
     } else if (Main::AreKeysForWriting()) {
         KeyboardOpen = true;
