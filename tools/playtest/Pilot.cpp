@@ -312,7 +312,7 @@ void Pilot::Build(int itemType, Point cell) {
             throw ScriptFailure(fmt::format("{} can't be placed at {},{}", ItemName(itemType), cell.X, cell.Y));
         }
         if (isSolid && IsWithin(Me(), cell)) {
-            StepAside(cell);
+            StepAside(cell, tries);
         }
         constexpr int kPatience = 300;
         int frames = 0;
@@ -334,10 +334,12 @@ void Pilot::Build(int itemType, Point cell) {
     }
 }
 
-void Pilot::StepAside(Point cell) {
+void Pilot::StepAside(Point cell, int tries) {
     constexpr int kStride = 3;
     const Tile before = Main::tile(cell.X - 1, cell.Y);
-    const int side = before.active() && Main::tileSolid[before.type()] ? -1 : 1;
+    const bool isBuiltUp = before.active() && Main::tileSolid[before.type()];
+    // From the foot of a slope, the way back may lead onto the wall again.
+    const int side = isBuiltUp == (tries % 2 == 0) ? -1 : 1;
     WalkTo(MiddleOf({cell.X + side * kStride, cell.Y}).X);
 }
 

@@ -66,8 +66,8 @@ private:
     bool Steer(float goal, float slack);
     /// One frame of using the held item. The button is let go between swings, as many items need a fresh press.
     void Swing(Vector2 target);
-    /// Onto what stands beside the cell, to make room for a block.
-    void StepAside(Point cell);
+    /// Onto what stands beside the cell, to make room for a block: every other try on the other side.
+    void StepAside(Point cell, int tries);
     /// Goes to whatever small creature sits there, strikes it down and comes back.
     void DriveAway(Point cell);
     /// A finger that works on a cell may meet a resident who stands before it. Takes leave, and lets them move on.

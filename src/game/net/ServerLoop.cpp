@@ -127,7 +127,7 @@ void Terminate(int slot) {
         LogVisit(fmt::format("Server.Disconnect connectionId:{}", slot));
     }
     Agreement::NoteParting(slot);
-    LeaveThingsBehind(slot);
+    LeaveThingsBehind(slot, Clients[slot].Network);
     Clients[slot].Reset(false);
     NetMessage::SyncDisconnectedPlayer(slot);
 }

@@ -32,6 +32,7 @@
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Containers.h"
 #include "game/world/collision/PortalHelper.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/hardmode/Conversion.h"
 #include "game/world/objects/Containers.h"
@@ -186,6 +187,10 @@ TEST_F(HostileGuestTest, NobodyClearsAwayWhatOthersDropBeforeOrAfter) {
             writer.WriteByte(0);
             writer.WriteInt16(ItemID::Torch);
         });
+        // Whoever comes and goes has no more room for it.
+        if (thrown % 2 == 1) {
+            LeaveThingsBehind(kGuest, "203.0.113.9");
+        }
     }
     EXPECT_TRUE(Main::item[Main::maxItems - 1].active);
     for (int heap = 0; heap < kHeaps; heap++) {

@@ -55,8 +55,8 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
-/// By slot: the player who has dropped that, or the guest whose digging, blows or levers have, or -1. Whoever has left
-/// has another negative number.
+/// By slot: the player who has dropped that, or the guest whose digging, blows or levers have, or -1. All who have left
+/// from one network share another negative number.
 constinit auto playersBehind = Array<int, Main::maxItems + 1>::Filled(-1);
 
 int HolderOf(const IEntitySource& source) {
@@ -143,9 +143,9 @@ int PlayerBehind(int slot) {
     return playersBehind[slot];
 }
 
-void LeaveThingsBehind(int player) {
-    static int lastLeft = -1;
-    std::ranges::replace(playersBehind, player, --lastLeft);
+void LeaveThingsBehind(int player, const std::string& network) {
+    constexpr std::size_t kNumbers = 1 << 30;
+    std::ranges::replace(playersBehind, player, -2 - static_cast<int>(std::hash<std::string>()(network) % kNumbers));
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
