@@ -203,6 +203,9 @@ void StartInvasion(int type) {
     }
     // Guests show how it fares as soon as they know of it.
     BroadcastWorldData();
+    if (NetHost()) {
+        SyncAnInvasion(-1);
+    }
 }
 
 bool CanStartInvasion(int, bool ignoreDelay) {

@@ -63,7 +63,7 @@ public:
     SpotSearch(const Player& player, int type) : _player(player), _leaps(type == NPCID::KingSlime) {}
 
     /// The ground under one random cell, if it suits this pass.
-    std::optional<Point> Try(int pass) const {
+    std::optional<Point> Try(int pass) {
         Point spot{Main::rand().Next(_left, _right), Main::rand().Next(_top, _bottom)};
         const int wall = Main::tile(spot.X, spot.Y).wall();
         if (WorldGen::IsSolidCell(spot.X, spot.Y) || (pass < kLastPass && Main::wallHouse[wall]) ||
@@ -71,9 +71,7 @@ public:
             return std::nullopt;
         }
 
-        while (spot.Y < Main::maxTilesY && !WorldGen::IsSolidCell(spot.X, spot.Y)) {
-            spot.Y++;
-        }
+        spot.Y = GroundUnder(spot);
         if (spot.Y >= Main::maxTilesY || (pass < kLastPass && !IsFitting(spot, pass))) {
             return std::nullopt;
         }
@@ -81,6 +79,18 @@ public:
     }
 
 private:
+    /// From high in the sky, each of up to a hundred thousand tries would look all the way down.
+    int GroundUnder(Point spot) {
+        Fall& fall = _falls[spot.X - _left];
+        if (spot.Y < fall.top || spot.Y > fall.ground) {
+            fall = {spot.Y, spot.Y};
+            while (fall.ground < Main::maxTilesY && !WorldGen::IsSolidCell(spot.X, fall.ground)) {
+                fall.ground++;
+            }
+        }
+        return fall.ground;
+    }
+
     bool IsFitting(Point ground, int pass) const {
         const bool tooClose =
             Abs(ground.X - _origin.X) <= NPC::safeRangeX && Abs(ground.Y - _origin.Y) <= NPC::safeRangeY;
@@ -90,6 +100,12 @@ private:
         return (!_leaps || pass >= kPassesWantingOpenSky || CanLeapAt(ground, _player)) && HasRoomAbove(ground);
     }
 
+    /// The open cells from `top` down to the ground.
+    struct Fall {
+        int top = Main::maxTilesY;
+        int ground = 0;
+    };
+
     const Player& _player;
     bool _leaps;
     Point _origin{ToInt(_player.position.X / kTileSize), ToInt(_player.position.Y / kTileSize)};
@@ -97,12 +113,14 @@ private:
     int _right = Min(_origin.X + 2 * NPC::spawnRangeX, Main::maxTilesX);
     int _top = Max(_origin.Y - 2 * NPC::spawnRangeY, 0);
     int _bottom = Min(_origin.Y + 2 * NPC::spawnRangeY, Main::maxTilesY);
+    /// By column: the last one that was looked down.
+    std::vector<Fall> _falls = std::vector<Fall>(Max(_right - _left, 0));
 };
 
 } // namespace
 
 std::optional<Point> FindBossSpot(const Player& player, int type) {
-    const SpotSearch search(player, type);
+    SpotSearch search(player, type);
     for (int pass = 0; pass <= kLastPass; pass++) {
         std::optional<Point> ground;
         for (int attempt = 0; attempt < kTriesPerPass && !ground; attempt++) {

@@ -126,8 +126,9 @@ bool HitDoor(int i, int j, int type) {
         return true;
     case TileID::TallGateClosed:
     case TileID::TallGateOpen:
-        WorldGen::ShiftTallGate(i, j, type == TileID::TallGateOpen);
-        Send(DoorMove{.edit = type == TileID::TallGateOpen ? DoorEdit::CloseGate : DoorEdit::OpenGate, .cell = {i, j}});
+        if (const bool isOpen = type == TileID::TallGateOpen; WorldGen::ShiftTallGate(i, j, isOpen)) {
+            Send(DoorMove{.edit = isOpen ? DoorEdit::CloseGate : DoorEdit::OpenGate, .cell = {i, j}});
+        }
         return true;
     default:
         return false;
