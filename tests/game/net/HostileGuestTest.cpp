@@ -170,6 +170,14 @@ TEST_F(HostileGuestTest, NobodyStandsOutsideTheWorld) {
         writer.WriteSingle(999'999);
     });
     EXPECT_EQ(Main::player[kGuest].position, Vector2(0, Main::bottomWorld));
+    // Nor sleeps there.
+    Say(MessageID::PlayerSpawn, [](BinaryWriter& writer) {
+        writer.WriteByte(kGuest);
+        writer.WriteInt16(32767);
+        writer.WriteInt16(50);
+        writer.WriteBytes(std::vector<std::uint8_t>(9));
+    });
+    EXPECT_LE(Main::player[kGuest].position.X, Main::rightWorld);
 }
 
 TEST_F(HostileGuestTest, NobodyClearsAwayWhatOthersDropBeforeOrAfter) {

@@ -278,8 +278,8 @@ std::optional<NetworkText> FindObstacle(int slot) {
 
 void ReadPlayerSpawn(Received& message) {
     const int slot = message.ReadPlayer();
-    const int spawnX = message.ReadInt16();
-    const int spawnY = message.ReadInt16();
+    const int spawnX = Min<int>(message.ReadInt16(), Main::maxTilesX);
+    const int spawnY = Min<int>(message.ReadInt16(), Main::maxTilesY);
     const int respawnTimer = message.ReadInt32();
     const int deathsPVE = message.ReadInt16();
     const int deathsPVP = message.ReadInt16();

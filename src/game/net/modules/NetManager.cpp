@@ -67,6 +67,7 @@ void SendToClient(const NetPacket& packet, int clientId) {
         return;
     }
     const std::span<const std::uint8_t> message = packet.Message();
+    NetMessage::bytesAnswered += ToInt(message.size());
     if (clientId != kServer) {
         if (Netplay::Server && !Netplay::Clients[clientId].LocalHost) {
             Netplay::Server->Send(clientId, message);
@@ -82,8 +83,8 @@ void SendToServer(const NetPacket& packet) {
 }
 
 void Broadcast(const NetPacket& packet, int ignoreClient, BroadcastCondition condition) {
-    // A few letters can ask for a line about everybody.
-    NetMessage::bytesAnswered += ToInt(packet.Message().size());
+    // What all are told counts once.
+    const std::uint32_t answered = NetMessage::bytesAnswered + ToInt(packet.Message().size());
     for (int slot = 0; slot < Netplay::MaxConnections; slot++) {
         const RemoteClient& client = Netplay::Clients[slot];
         if (slot != ignoreClient && client.Connected && client.HasAnySection() &&
@@ -91,6 +92,7 @@ void Broadcast(const NetPacket& packet, int ignoreClient, BroadcastCondition con
             SendToClient(packet, slot);
         }
     }
+    NetMessage::bytesAnswered = answered;
 }
 
 void BroadcastOrLoopback(const NetPacket& packet) {

@@ -108,7 +108,8 @@ private:
 
     const Player& _player;
     bool _leaps;
-    Point _origin{ToInt(_player.position.X / kTileSize), ToInt(_player.position.Y / kTileSize)};
+    Point _origin{Clamp(ToInt(_player.position.X / kTileSize), 0, Main::maxTilesX - 1),
+                  Clamp(ToInt(_player.position.Y / kTileSize), 0, Main::maxTilesY - 1)};
     int _left = Max(_origin.X - 2 * NPC::spawnRangeX, 0);
     int _right = Min(_origin.X + 2 * NPC::spawnRangeX, Main::maxTilesX);
     int _top = Max(_origin.Y - 2 * NPC::spawnRangeY, 0);

@@ -95,7 +95,8 @@ bool PointsAtHairPanel() {
 
 void FollowWheel(Player& player) {
     if (Main::mapFullscreen()) {
-        float notches = ToFloat(Player::GetMouseScrollDelta());
+        constexpr float kWheelUnitsPerNotch = 120;
+        float notches = ToFloat(PlayerInput::ScrollWheelDelta()) / kWheelUnitsPerNotch;
         if (PlayerInput::UsingGamepad()) {
             const TriggersSet& triggers = PlayerInput::Triggers().Current;
             notches += 0.1f * (triggers[TriggerNames::HotbarPlus] - triggers[TriggerNames::HotbarMinus]);
