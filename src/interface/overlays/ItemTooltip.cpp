@@ -1,6 +1,7 @@
 #include "interface/overlays/ItemTooltip.h"
 
 #include "content/localization/Language.h"
+#include "framework/runner/XNAEmberRunner.h"
 
 namespace sod {
 namespace {
@@ -43,7 +44,10 @@ void ItemTooltip::InvalidateTooltips() {
 }
 
 void ItemTooltip::ValidateTooltip() const {
-    if (!HasText() || std::exchange(_validatorKey, _globalValidatorKey) == _globalValidatorKey) {
+    // It names buttons, and who shares a screen may hold other ones.
+    constexpr int kModes = 16;
+    const std::uint64_t key = _globalValidatorKey * kModes + static_cast<int>(XNAEmberRunner::PrimaryInputMode());
+    if (!HasText() || std::exchange(_validatorKey, key) == key) {
         return;
     }
     std::string text = _text.Value();
