@@ -17,7 +17,6 @@
 #include "game/state/TileProperties.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/collision/LineGeometry.h"
-#include "game/world/editing/Breakability.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"
@@ -274,11 +273,6 @@ bool Pilot::TryDig(Point cell, int frames) {
     const auto isGone = [cell] { return !Main::tile(cell.X, cell.Y).active(); };
     if (isGone()) {
         return true;
-    }
-    // What bears a sunflower or a chest holds as long as that stands there.
-    const Point above{cell.X, cell.Y - 1};
-    if (!WorldGen::CanKillTile(cell.X, cell.Y) && Main::tile(above.X, above.Y).active()) {
-        TryDig(above, frames);
     }
     const int type = Main::tile(cell.X, cell.Y).type();
     if (Main::tileAxe[type]) {
