@@ -218,6 +218,7 @@ bool TrySavingCharacterAtOnce() {
     if (!lock) {
         return false;
     }
+    UpdateOldMobilePath(*entry);
     const std::vector<uint8_t> bytes = Encode(*entry);
     std::error_code failure;
     const std::filesystem::path target = std::filesystem::weakly_canonical(entry->Path, failure);

@@ -6,6 +6,7 @@
 #include "framework/services/FileUtilities.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
+#include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/legacy/ItemConversion.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
@@ -140,6 +141,12 @@ TEST_F(LegacyPlayersTest, TheFirstSaveIsACurrentFileBesideTheOldOne) {
         EXPECT_TRUE(entry->Path.starts_with(Main::PlayerPath()) && entry->Path.ends_with(".plr")) << entry->Path;
         EXPECT_EQ(Player::GetFileData(entry->Path, false)->Player()->anglerQuestsFinished, 21);
     }
+    // So is one that cannot wait.
+    const Bytes file = MobileFile{24}.Write();
+    const ScopedValue active(Main::ActivePlayerFileData(), Load(file, "Mara.player"));
+    FileUtilities::CreateDirectory(Main::PlayerPath());
+    EXPECT_TRUE(TrySavingCharacterAtOnce());
+    EXPECT_EQ(FileUtilities::ReadAllBytes(path, false), file);
 }
 
 TEST_F(LegacyPlayersTest, TheEarlyMetalsToolsKeepTheirNegativeNumbers) {
