@@ -203,10 +203,12 @@ std::string ShortenStart(const String_Layout& layout, std::string text, float ro
     if (TextWidth(layout, text) <= room) {
         return text;
     }
-    while (!text.empty() && TextWidth(layout, kEllipsis + text) > room) {
-        text = ToUtf8(ToUtf32(text).substr(1));
-    }
-    return kEllipsis + text;
+    const std::u32string characters = ToUtf32(text);
+    const auto end = [&](int skipped) { return kEllipsis + ToUtf8(characters.substr(skipped)); };
+    const auto skips = std::views::iota(0, ToInt(characters.size()));
+    const auto fitting =
+        std::ranges::partition_point(skips, [&](int skipped) { return TextWidth(layout, end(skipped)) > room; });
+    return end(ToInt(fitting - skips.begin()));
 }
 
 std::string ShortenValue(const TransactionButton_Layout& button, std::string value, const String_Layout& titleLayout,

@@ -12,6 +12,7 @@
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/layouts/ItemFilter_Layout.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIItemDuplication.h"
@@ -75,18 +76,9 @@ TransactionButton_Layout& PanelButton(bool expanded) {
 /// The end of the text, leaving room for the caret.
 std::string Shortened(std::string_view text) {
     const Layout& layout = Layout::Instance();
-    const auto width = [&label = layout.BeginSearch.Label](std::string_view part) {
-        return label.GetFont().MeasureString(part, label.Scale).X;
-    };
-    if (width(text) <= layout.TextWrapSize - width("|")) {
-        return std::string(text);
-    }
-
-    const auto startsMidCharacter = [&text] { return (text.front() & 0xC0) == 0x80; };
-    while (!text.empty() && (startsMidCharacter() || width(text) > layout.TextWrapSize - width("...|"))) {
-        text.remove_prefix(1);
-    }
-    return "..." + std::string(text);
+    const String_Layout& label = layout.BeginSearch.Label;
+    const float room = layout.TextWrapSize - label.GetFont().MeasureString("|", label.Scale).X;
+    return Menus::ShortenStart(label, std::string(text), room / label.Scale);
 }
 
 } // namespace
