@@ -69,7 +69,8 @@ int HolderOf(const IEntitySource& source) {
     return Wiring::CurrentUser < Main::maxPlayers ? Wiring::CurrentUser : -1;
 }
 
-/// A free slot, or else that of the oldest item of whoever has the most, so that nobody can clear away what is others'.
+/// A free slot, or else that of the oldest item of whoever has the most (of a host: of the kind that they have most
+/// of), so that nobody can clear away what is others'.
 int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
     for (int step = 0; step < Main::maxItems; ++step) {
         const int slot = reverseLookup ? Main::maxItems - 1 - step : step;
@@ -82,15 +83,18 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
         const bool isForOne = Main::timeItemSlotCannotBeReusedFor[slot] > 0 || Main::item[slot].instanced;
         return std::pair(playersBehind[slot], isForOne);
     };
+    // Somebody's torches that water has washed away are nobody's, like the loot of what has burnt.
+    const auto kindOf = [&](int slot) { return std::pair(heapOf(slot), Main::NetHost() ? Main::item[slot].type : 0); };
     const auto slots = std::views::iota(0, Main::maxItems);
-    std::map<std::pair<int, bool>, std::int64_t> sizes;
+    std::map<std::pair<int, bool>, int> heaps;
+    std::map<std::pair<std::pair<int, bool>, int>, int> kinds;
     for (const int slot : slots) {
-        sizes[heapOf(slot)]++;
+        heaps[heapOf(slot)]++;
+        kinds[kindOf(slot)]++;
     }
     return std::ranges::max(slots, {}, [&](int slot) {
-        constexpr std::int64_t kOlderThanAll = std::int64_t{1} << 32;
         const int age = Main::item[slot].timeSinceItemSpawned - Main::timeItemSlotCannotBeReusedFor[slot];
-        return sizes[heapOf(slot)] * kOlderThanAll + age;
+        return std::tuple(heaps[heapOf(slot)], kinds[kindOf(slot)], age);
     });
 }
 
