@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/Files.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Signature.h"
@@ -555,7 +556,9 @@ void Part() {
 
 std::function<void()> CaptureForKill() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
-    if (!std::exchange(state.hasNewSave, false) || !CanBeOpen(entry)) {
+    // A character from an earlier release has no file of today's format before its first save.
+    if ((entry && entry->Path.starts_with(Main::OldPlayerPath())) || !std::exchange(state.hasNewSave, false) ||
+        !CanBeOpen(entry)) {
         return [] {};
     }
     Reunion::Parting parting = CaptureSaves();

@@ -147,6 +147,13 @@ int PlayerBehind(int slot) {
     return playersBehind[slot];
 }
 
+void ShareWithPlayerBehind(int slot, int otherSlot) {
+    // Whoever hosts leaves their own litter behind in the end, but not what it has been thrown on.
+    if (playersBehind[slot] == -1 && playersBehind[otherSlot] != Main::myPlayer()) {
+        playersBehind[slot] = playersBehind[otherSlot];
+    }
+}
+
 void LeaveThingsBehind(int player, const std::string& network) {
     constexpr std::size_t kNumbers = 1 << 30;
     std::ranges::replace(playersBehind, player, -2 - static_cast<int>(std::hash<std::string>()(network) % kNumbers));

@@ -234,6 +234,7 @@ void CombineWithNearbyItems(Item& item, int slot) {
         const int moved = Min(other.stack, item.maxStack - item.stack);
         item.stack += moved;
         other.stack -= moved;
+        ShareWithPlayerBehind(slot, otherSlot);
         if (other.stack < 1) {
             RemoveDroppedItem(other);
         }
