@@ -145,6 +145,13 @@ void EaseMushroomLight() {
 int ticksSinceFrame = 0;
 int ticksOverdue = 0;
 
+bool HasPressBegun() {
+    const Cursor* cursor = Deref(XNAUIInputLayer::Instance).GetUICursor();
+    return (cursor != nullptr && cursor->Down && !cursor->WasDown) ||
+           (Deref(GUIInstance::Active).GUIKeyboardMappings->KeyboardEnabled() &&
+            KeyboardInput::GetKeyDown(KeyCode::Mouse1));
+}
+
 void SpeedUpStackSplit() {
     constexpr int kSlowestDelay = 7;
     constexpr int kFastestDelay = 2;
@@ -204,6 +211,10 @@ void CountTicksInFrame() {
 
 void AdvanceStackSplit() {
     ticksOverdue = 0;
+    // Between two quick clicks there may be no frame without either.
+    if (HasPressBegun()) {
+        stackSplit() = 0;
+    }
     for (int tick = 0; tick < ticksInFrame; tick++) {
         SpeedUpStackSplit();
         // The last tick counts once the interface has been drawn.

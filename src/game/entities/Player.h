@@ -186,7 +186,6 @@ public:
     int afkCounter = 0;
     bool isControlledByFilm = false;
     bool isOperatingAnotherEntity = false;
-    bool requestedSignInfo = false;
 
     // Owned by the player, but declared in headers of their own.
     HitTile& hitTile;

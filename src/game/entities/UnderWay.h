@@ -22,6 +22,8 @@ struct UnderWay {
     std::deque<WiringOrder> wiring;
     /// The corner of the chest that was asked for last.
     std::optional<Point> chest;
+    /// The corner of the sign that was clicked last. Others are only asked for their text, for whoever points at them.
+    std::optional<Point> sign;
     /// Whatever comes before the server has answered this is a chest that was asked for earlier.
     int chestsLetGo = 0;
     /// There has been an answer since the last tick, so the character's file is to change.

@@ -36,6 +36,7 @@
 #include "game/saves/Agreement.h"
 #include "game/state/FrameState.h"
 #include "game/state/Netplay.h"
+#include "game/state/WorldTime.h"
 #include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
@@ -375,17 +376,23 @@ TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
     EXPECT_EQ(CountDropped(ItemID::GoldenKey), 1);
 }
 
-TEST_F(ExchangeTest, WhoeverCallsABossThatIsThereOrFindsNoRoomKeepsTheirBait) {
+TEST_F(ExchangeTest, WhoeverCallsABossThatIsThereOrCannotComeKeepsTheirBait) {
     const int king = NPC::NewNPC({}, kX * 16, kY * 16, NPCID::KingSlime);
     ASSERT_LT(king, Main::maxNPCs);
-    Main::player[kBen].HeldItem().SetDefaults(ItemID::SlimeCrown);
-    const auto call = [] {
-        Say(kBen, MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
+    const auto call = [](int item = ItemID::SlimeCrown, int boss = NPCID::KingSlime) {
+        Main::player[kBen].HeldItem().SetDefaults(item);
+        Say(kBen, MessageID::SpawnBossUseLicenseStartEvent, [boss](BinaryWriter& writer) {
             writer.WriteInt16(kBen);
-            writer.WriteInt16(NPCID::KingSlime);
+            writer.WriteInt16(boss);
         });
-        return CountDropped(ItemID::SlimeCrown);
+        return CountDropped(item);
     };
+    // Night falls a moment earlier for some guests.
+    const ScopedValue day(Main::dayTime, true);
+    EXPECT_EQ(call(ItemID::SuspiciousLookingEye, NPCID::VazarUdivora), 1);
+    Main::dayTime = false;
+    EXPECT_EQ(call(ItemID::SuspiciousLookingEye, NPCID::VazarUdivora), 1);
+    Main::item[0].active = false;
     Main::player[kAnn].position = Main::player[kBen].position;
     EXPECT_EQ(call(), 1);
     Main::item[0].FindOwner(0, true);
@@ -456,7 +463,7 @@ TEST_F(ExchangeTest, AHarvestMergesWithAHeapOnlyOnceItsCellIsHeardOf) {
         }
     };
     const auto countHeaps = [] { return std::ranges::count(Main::item, true, &Item::active); };
-    Item::NewItem(IEntitySource(), kX * 16, kY * 16, 16, 16, ItemID::Hay, kHeap);
+    Item::NewItem(EntitySource_Parent(Main::player[kBen]), kX * 16, kY * 16, 16, 16, ItemID::Hay, kHeap);
     for (const bool isInVain : {true, false}) {
         SmallWorld::Fill(kX, kY, 1, 1, TileID::Plants);
         Main::tile(kX, kY).active(!isInVain);
@@ -995,10 +1002,13 @@ TEST_F(DistantGuestTest, AChestThatIsAskedForAgainOpensWithTheLastAnswer) {
     EXPECT_TRUE(answer());
 }
 
-TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {
+TEST_F(DistantGuestTest, OnlyAClickOpensASignAndItsSecondAnswerLetsTheWriterGoOn) {
     const GuiStage stage;
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
     const int sign = Sign::ReadSign(kX, kY, true);
+    AnswerAboutSign(sign, "", Main::myPlayer());
+    EXPECT_EQ(me.sign, -1) << "The mouse has only passed over it.";
+    UseSign(me, kX, kY);
     for (const std::string text : {"", "half a word"}) {
         AnswerAboutSign(sign, "", Main::myPlayer());
         EXPECT_EQ(me.sign, sign);

@@ -372,16 +372,6 @@ void ShowSign(int index) {
     NetRequests::ReleasePageFocus();
 }
 
-/// Whether the local player asked only for the text, as the smart cursor does.
-bool WasAskedForTextOnly(int x, int y) {
-    const bool wasAsked = Main::NetClientOnly() && Main::LocalPlayer().requestedSignInfo &&
-                          x == Player::lastRequestSignX && y == Player::lastRequestSignY;
-    if (wasAsked) {
-        Main::LocalPlayer().requestedSignInfo = false;
-    }
-    return wasAsked;
-}
-
 void ReadSign(Received& message) {
     const int index = message.ReadInt16();
     const auto [x, y] = message.ReadCell();
@@ -407,9 +397,9 @@ void ReadSign(Received& message) {
         }
         // What somebody else wrote just before may reach the writer only now, and is no longer true.
         message.Reply(SignWords{.sign = index, .player = message.sender, .opens = false});
-    } else if (player == Main::myPlayer() && !flags[0] && !WasAskedForTextOnly(x, y) &&
-               Main::LocalPlayer().sign != index) {
-        // The answer to a double click's second half finds the sign open, and its reader perhaps writing.
+    } else if (player == Main::myPlayer() && !flags[0] && UnderWay::Mine().sign == Point(x, y)) {
+        // A double click asks twice. By the second answer its reader may be writing.
+        UnderWay::Mine().sign.reset();
         ShowSign(index);
     }
 }

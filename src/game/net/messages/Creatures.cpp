@@ -486,7 +486,7 @@ void ReadExtraValue(Received& message) {
     }
     NPC& npc = Main::npc[slot];
     if (Main::NetHost()) {
-        if (!TakeCoins(message, place, value)) {
+        if (!IsThief(npc) || !TakeCoins(message, place, value)) {
             return;
         }
         npc.extraValue += value;

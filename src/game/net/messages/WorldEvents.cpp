@@ -1,5 +1,6 @@
 // The time, quests, bosses, invasions and whatever else concerns everybody.
 #include "game/world/WorldEvents.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -64,7 +65,7 @@ void ReadDeed(Received& message) {
     const int index = message.ReadPlayer();
     switch (static_cast<WorldDeed>(message.ReadByte())) {
     case WorldDeed::CurseOldMan:
-        if (Main::NetHost()) {
+        if (Main::NetHost() && !Main::IsItDay()) {
             NPC::SpawnSkeletron(message.sender);
         }
         break;
@@ -238,8 +239,14 @@ bool HandleEventCode(int player, int code) {
     }
 }
 
+/// A guest's clock may run ahead by some ticks, and by day these are enraged or flee.
+bool ComesTooEarly(int type) {
+    return Main::IsItDay() && IsAnyOf(type, {NPCID::VazarUdivora, NPCID::Zazirurad, NPCID::Doderevudi,
+                                             NPCID::TheDestroyer, NPCID::ZirarozodUdore});
+}
+
 bool SpawnBoss(int player, int type) {
-    if (type >= NPCID::Count || !NPCID::Sets::MPAllowedEnemies[type] || NPC::AnyNPCs(type)) {
+    if (type >= NPCID::Count || !NPCID::Sets::MPAllowedEnemies[type] || NPC::AnyNPCs(type) || ComesTooEarly(type)) {
         return false;
     }
     NPC::SpawnOnPlayer(player, type);

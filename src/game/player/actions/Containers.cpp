@@ -321,6 +321,7 @@ bool UseSign(Player& player, int x, int y) {
     if (!Main::LogicHost()) {
         const Point corner = CornerOfTwoWide(x, y);
         if (Main::tileSign[Main::tile(corner.X, corner.Y).type()]) {
+            UnderWay::Mine().sign = corner;
             Send(NetMessage::SignRequest{.cell = corner});
         }
         return true;

@@ -72,11 +72,10 @@ void HideIconWithoutText(Player& player) {
     }
 }
 
-void RequestSignOnce(Player& player, Point corner) {
+void RequestSignOnce(Point corner) {
     if (corner == Point(Player::lastRequestSignX, Player::lastRequestSignY)) {
         return;
     }
-    player.requestedSignInfo = true;
     Player::lastRequestSignX = corner.X;
     Player::lastRequestSignY = corner.Y;
     Send(NetMessage::SignRequest{.cell = corner});
@@ -92,7 +91,7 @@ bool HoverSign(Player& player, int x, int y) {
 
     const int index = Sign::ReadSign(corner.X, corner.Y, false);
     if (index < 0 && !Main::LogicHost()) {
-        RequestSignOnce(player, corner);
+        RequestSignOnce(corner);
         return true;
     }
     if (index < 0 && Sign::ReadSign(x, y) < 0) {

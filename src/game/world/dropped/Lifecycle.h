@@ -4,6 +4,7 @@
 namespace sod {
 
 class Item;
+class NPC;
 
 /// How the air or liquid around an item lets it fall.
 struct FallingMedium {
@@ -28,6 +29,8 @@ void Shimmering(Item& item);
 /// Adds this tick's light and sparkles.
 void UpdateItem_VisualEffects(const Item& item);
 
+/// Whether the creature picks up coins.
+bool IsThief(const NPC& npc);
 /// The worth of one coin, in copper.
 int CoinWorth(int coinType);
 /// One of shimmer's pastel colours, at random.

@@ -18,8 +18,6 @@ bool IsReservedForLocalPlayer(const Item& item);
 bool IsInLocalHands(const Item& item);
 /// In a hosted game: the player out of whose hands what lies in that slot has come, or -1.
 int PlayerBehind(int slot);
-/// What was nobody's has taken in a guest's things, and counts as theirs.
-void ShareWithPlayerBehind(int slot, int otherSlot);
 /// The player has left, and the next one in their place has nothing to do with what they dropped. It counts with what
 /// others from their network have left, so that nobody gains by coming and going.
 void LeaveThingsBehind(int player, const std::string& network);

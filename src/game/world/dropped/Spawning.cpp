@@ -69,8 +69,7 @@ int HolderOf(const IEntitySource& source) {
     return Wiring::CurrentUser < Main::maxPlayers ? Wiring::CurrentUser : -1;
 }
 
-/// A free slot, or else that of the oldest item of whoever has the most (of a host: of the kind that they have most
-/// of), so that nobody can clear away what is others'.
+/// A free slot, or else that of the oldest item of whoever has the most, so that nobody can clear away what is others'.
 int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
     for (int step = 0; step < Main::maxItems; ++step) {
         const int slot = reverseLookup ? Main::maxItems - 1 - step : step;
@@ -83,18 +82,14 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
         const bool isForOne = Main::timeItemSlotCannotBeReusedFor[slot] > 0 || Main::item[slot].instanced;
         return std::pair(playersBehind[slot], isForOne);
     };
-    // Somebody's torches that water has washed away are nobody's, like the loot of what has burnt.
-    const auto kindOf = [&](int slot) { return std::pair(heapOf(slot), Main::NetHost() ? Main::item[slot].type : 0); };
     const auto slots = std::views::iota(0, Main::maxItems);
     std::map<std::pair<int, bool>, int> heaps;
-    std::map<std::pair<std::pair<int, bool>, int>, int> kinds;
     for (const int slot : slots) {
         heaps[heapOf(slot)]++;
-        kinds[kindOf(slot)]++;
     }
     return std::ranges::max(slots, {}, [&](int slot) {
         const int age = Main::item[slot].timeSinceItemSpawned - Main::timeItemSlotCannotBeReusedFor[slot];
-        return std::tuple(heaps[heapOf(slot)], kinds[kindOf(slot)], age);
+        return std::pair(heaps[heapOf(slot)], age);
     });
 }
 
@@ -144,14 +139,7 @@ void LeaveGround(Item& item) {
 } // namespace
 
 int PlayerBehind(int slot) {
-    return playersBehind[slot];
-}
-
-void ShareWithPlayerBehind(int slot, int otherSlot) {
-    // Whoever hosts leaves their own litter behind in the end, but not what it has been thrown on.
-    if (playersBehind[slot] == -1 && playersBehind[otherSlot] != Main::myPlayer()) {
-        playersBehind[slot] = playersBehind[otherSlot];
-    }
+    return Main::NetHost() ? playersBehind[slot] : -1;
 }
 
 void LeaveThingsBehind(int player, const std::string& network) {

@@ -205,14 +205,6 @@ float CombiningRadius() {
     return radius;
 }
 
-/// Whoever has most on the ground loses some of it first, and nobody else should lose theirs with it.
-bool AreOfTwoPlayers(int slot, int otherSlot) {
-    constexpr int kNobody = -1;
-    const int one = PlayerBehind(slot);
-    const int other = PlayerBehind(otherSlot);
-    return one != other && one != kNobody && other != kNobody;
-}
-
 void CombineWithNearbyItems(Item& item, int slot) {
     if (item.stack >= item.maxStack || !CanCombineStackInWorld(item)) {
         return;
@@ -222,7 +214,8 @@ void CombineWithNearbyItems(Item& item, int slot) {
         Item& other = Main::item[otherSlot];
         if (!other.active || other.type != item.type || other.shimmered != item.shimmered || other.stack < 1 ||
             other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor ||
-            AreOfTwoPlayers(slot, otherSlot)) {
+            // Whoever has most on the ground loses some of it first, and nobody else should lose theirs with it.
+            PlayerBehind(slot) != PlayerBehind(otherSlot)) {
             continue;
         }
         const Vector2 gap = Middle(item) - Middle(other);
@@ -234,7 +227,6 @@ void CombineWithNearbyItems(Item& item, int slot) {
         const int moved = Min(other.stack, item.maxStack - item.stack);
         item.stack += moved;
         other.stack -= moved;
-        ShareWithPlayerBehind(slot, otherSlot);
         if (other.stack < 1) {
             RemoveDroppedItem(other);
         }

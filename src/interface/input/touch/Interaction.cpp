@@ -51,6 +51,12 @@ bool AtCursorIcon(const Player& player, const Item& item) {
     return player.cursorItemIconEnabled && (otherItem || player.cursorChestItemIconID > 0) && item.pick == 0;
 }
 
+/// What takes the held item, though nothing beside the cursor says so.
+bool AtStand() {
+    return IsAnyOf(TargetTileType(),
+                   {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame, TileID::FoodPlatter});
+}
+
 bool AtTrackSwitch(const Item& item) {
     return item.hammer > 0 && Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY());
 }
@@ -87,7 +93,7 @@ std::string InteractText(const Player& player, const Item& item) {
     if (AtExtractinator(item)) {
         return Language::GetTextValue(MiscText::Use);
     }
-    if (AtCursorIcon(player, item) || IsAnyOf(TargetTileType(), {TileID::WeaponsRack, TileID::ItemFrame})) {
+    if (AtCursorIcon(player, item) || AtStand()) {
         return Language::GetTextValue(MiscText::Interact);
     }
     if (IsAnyOf(item.type, {ItemID::RubblemakerSmall, ItemID::RubblemakerMedium, ItemID::RubblemakerLarge})) {
@@ -119,11 +125,10 @@ void AddWorldPrompt(ControllerActionButton* action, const std::string& label, bo
 }
 
 bool GUIVirtualInputController::CanInteract(Player& player, const Item& item) {
-    return !Main::gameMenu() &&
-           (player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() ||
-            GUIRubbleMaker::DrawRubbleModeUI() || Main::SmartInteractShowingGenuine() || Main::mouseNPCType() >= 0 ||
-            AtCreature(item) || AtSign(Main::signHover(), item) || AtTrackSwitch(item) || AtCursorIcon(player, item) ||
-            IsAnyOf(TargetTileType(), {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame}));
+    return !Main::gameMenu() && (player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() ||
+                                 GUIRubbleMaker::DrawRubbleModeUI() || Main::SmartInteractShowingGenuine() ||
+                                 Main::mouseNPCType() >= 0 || AtCreature(item) || AtSign(Main::signHover(), item) ||
+                                 AtTrackSwitch(item) || AtCursorIcon(player, item) || AtStand());
 }
 
 void AddInteractBanner(Player& player, const Item& item) {
