@@ -103,7 +103,7 @@ public:
     ThingsInPassing() {
         constexpr int kTicksToPickUp = 1800;
         std::vector<int> things;
-        for (int thing = 0; thing < Main::item.Length(); thing++) {
+        for (int thing = 0; thing < Main::maxItems; thing++) {
             const Item& item = Main::item[thing];
             if (item.active && !item.IsAir() && !ItemID::Sets::IsAPickup[item.type] &&
                 item.timeSinceItemSpawned < kTicksToPickUp) {

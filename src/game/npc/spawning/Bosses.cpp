@@ -36,6 +36,8 @@ constexpr int kMechQueenRequest = -16;
 
 /// Null when the pool is full.
 NPC* Summon(int playerSlot, Point feet, int type, int firstSlot = 0) {
+    // Some bosses are enraged by day, and it may still be day for a guest.
+    NetMessage::SendData(MessageID::SetTime);
     const int slot = NPC::NewNPC(NPC::GetBossSpawnSource(playerSlot), feet.X, feet.Y, type, firstSlot);
     return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
 }

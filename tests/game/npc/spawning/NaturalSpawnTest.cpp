@@ -142,6 +142,7 @@ TEST_F(NaturalSpawnTest, EachPlaceHasItsOwnCreatures) {
         {TileID::Grass, kMeadow, &Player::SetZoneTowerStardust, StardustSoldier, 0.375},
         {TileID::Cloud, 70, nullptr, Harpy, 0.96},
     };
+    const ScopedValue pillars(NPC::LunarApocalypseIsUp, true);
     for (const Scene& scene : scenes) {
         StandOn(scene.ground, scene.row);
         if (scene.zone) {

@@ -13,6 +13,7 @@
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
@@ -251,6 +252,9 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatLiesThereButNotTheirOwnLit
     Item::NewItem(EntitySource_Gift(Main::player[kGuest]), here, {}, ItemID::Torch);
     // A guest has dug it up, far away.
     Item::NewItem({}, here + Vector2(70 * 16, 0), {}, ItemID::Gel);
+    // Thrown to a friend whose guest they were before.
+    const ScopedValue given(Main::item[Main::maxItems], MakeItem(ItemID::GoldenCrate));
+    Main::item[Main::maxItems].active = true;
     Company::BeginLeaving(user);
     const ScopeGuard stay([&user] { Company::EndLeaving(user); });
     Company company;
@@ -260,6 +264,7 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatLiesThereButNotTheirOwnLit
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::Torch));
     EXPECT_FALSE(stored->Player()->HasItem(ItemID::IronBroadsword));
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::Gel));
+    EXPECT_FALSE(stored->Player()->HasItem(ItemID::GoldenCrate));
 }
 
 TEST_F(WorldFileTest, AFullPackStillTakesWhatGoesOntoItsStacksAndCoins) {

@@ -64,8 +64,8 @@ SpawnAttempt::SpawnAttempt(int playerIndex, Census census)
     playerTileY = ToInt(player.Center().Y) / kTileSize;
     playerWall = Main::tile(playerTileX, playerTileY).wall();
     noDangerousSpawns = Main::wallHouse[playerWall];
-    inTowerZone =
-        player.ZoneTowerSolar() || player.ZoneTowerVortex() || player.ZoneTowerNebula() || player.ZoneTowerStardust();
+    inTowerZone = NPC::LunarApocalypseIsUp && (player.ZoneTowerSolar() || player.ZoneTowerVortex() ||
+                                               player.ZoneTowerNebula() || player.ZoneTowerStardust());
 }
 
 bool SpawnAttempt::Spawn(int type, Point offset) {
