@@ -149,7 +149,7 @@ bool HasPressBegun() {
     const Cursor* cursor = Deref(XNAUIInputLayer::Instance).GetUICursor();
     return (cursor != nullptr && cursor->Down && !cursor->WasDown) ||
            (Deref(GUIInstance::Active).GUIKeyboardMappings->KeyboardEnabled() &&
-            KeyboardInput::GetKeyDown(KeyCode::Mouse1));
+            (KeyboardInput::GetKeyDown(KeyCode::Mouse0) || KeyboardInput::GetKeyDown(KeyCode::Mouse1)));
 }
 
 void SpeedUpStackSplit() {

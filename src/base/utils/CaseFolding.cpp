@@ -41,6 +41,8 @@ char16_t Small(char16_t letter) {
 std::u16string Utils::FoldCase(std::string_view text) {
     std::u16string folded = ToUtf16(text);
     std::ranges::transform(folded, folded.begin(), Small);
+    // Few type the dots.
+    std::ranges::replace(folded, u'ё', u'е');
     return folded;
 }
 

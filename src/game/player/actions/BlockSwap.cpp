@@ -129,7 +129,7 @@ void Crack(Player& player, const Item& pickaxe, int x, int y) {
         ++player.HeldItem().stack;
     }
     player.dontConsumeWand = true;
-    ApplyItemTime(player, pickaxe, player.pickSpeed);
+    player.SetItemTime(Max(ToInt(pickaxe.useTime * player.pickSpeed), 1));
     player.SetItemAnimation(player.itemTime);
 }
 

@@ -236,6 +236,10 @@ bool WriteObject(const Player& player, const TileObject& data, int type, int x, 
 }
 
 bool WritePlainTile(const Player& player, int type, int x, int y) {
+    // As when a button held over a bed of herbs comes by what it has just sown.
+    if (Main::tile(x, y).active() && Main::tile(x, y).type() == type) {
+        return false;
+    }
     int style = PlaceThing_Tiles_PlaceIt_GetLegacyTileStyle(player, player.HeldItem());
     if (type == TileID::Torches) {
         style = BiomeTorchPlaceStyle(player, style);
