@@ -58,7 +58,7 @@ char32_t ShapeOf(char32_t letter) {
         letter = kLatin[twin];
     }
     letter = WithoutAccent(letter);
-    return letter == U'I' || letter == U'|' ? U'l' : letter;
+    return letter == U'|' ? U'I' : letter;
 }
 
 /// The name as the eye reads it.
@@ -68,9 +68,9 @@ std::u32string ShapeOf(const std::string& name) {
     return shape;
 }
 
-/// What is left of it without blanks, marks and strokes, in small letters of any script. A capital I, which looks like
-/// an l, is an i, so all three are one. A name of nothing else is all that it is.
-std::u32string LettersOf(const std::string& name) {
+/// What is left of it without blanks, marks and strokes, in small letters of any script. A capital I is an i, but looks
+/// like an l. A name of nothing else is all that it is.
+std::u32string LettersOf(const std::string& name, char32_t capitalI = U'i') {
     // Null on a system that knows no such thing.
     static const locale_t kAllScripts = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     const std::u32string shape = ShapeOf(name);
@@ -78,7 +78,7 @@ std::u32string LettersOf(const std::string& name) {
     for (const char32_t letter : shape) {
         if (kAllScripts == nullptr || iswalnum_l(letter, kAllScripts) != 0) {
             const char32_t small = kAllScripts == nullptr ? letter : towlower_l(letter, kAllScripts);
-            letters += small == U'i' ? U'l' : small;
+            letters += letter == U'I' ? capitalI : small;
         }
     }
     return letters.empty() ? shape : letters;
@@ -87,7 +87,7 @@ std::u32string LettersOf(const std::string& name) {
 /// Whether an operator would take the name for somebody's number ("#3", or "#l").
 bool ReadsAsNumber(const std::string& name) {
     const std::u32string shape = ShapeOf(name);
-    return shape.starts_with(U'#') && shape.find_first_not_of(U"# .-0123456789lO") == shape.npos;
+    return shape.starts_with(U'#') && shape.find_first_not_of(U"# .-0123456789IlO") == shape.npos;
 }
 
 bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
@@ -97,7 +97,7 @@ bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
 } // namespace
 
 bool LookAlike(const std::string& name, const std::string& other) {
-    return LettersOf(name) == LettersOf(other);
+    return LettersOf(name) == LettersOf(other) || LettersOf(name, U'l') == LettersOf(other, U'l');
 }
 
 bool IsNameOfServer(const std::string& name) {

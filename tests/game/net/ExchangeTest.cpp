@@ -840,7 +840,9 @@ TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneIsNotHandedOutInTheNextGame) {
     const int chest = WorldGen::PlaceChest(kX, kY);
     AskForChest(kAnn);
     ASSERT_TRUE(Chest::DestroyChest(kX, kY - 1));
+    const int elsewhere = Chest::CreateChest(kX + 10, kY);
     SayChestItem(kAnn, chest, 0, ItemID::GoldBar, 5);
+    EXPECT_TRUE(Main::chest[elsewhere]->item[0].IsAir());
     Netplay::StopServer();
     Main::item.Fill({});
     NetMessage::ReturnLostChest(kAnn);

@@ -213,6 +213,9 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     }
     EXPECT_FALSE(NetMessage::LookAlike("\u732B", "\u72AC")) << "letters of any script";
     EXPECT_FALSE(NetMessage::LookAlike("!!", "??")) << "nothing but marks";
+    EXPECT_FALSE(NetMessage::LookAlike("Ella", "Elia")) << "sisters";
+    EXPECT_TRUE(NetMessage::LookAlike("Ella", "EIIa"));
+    EXPECT_TRUE(NetMessage::LookAlike("Ivo", "ivo"));
     // Of these, others must not read what the tag stands for.
     for (const auto& [name, shown] :
          {std::pair("[n:Server]", "(n:Server]"), std::pair("[c/FFFFFF:Moss]", "(c/FFFFFF:Moss]"),

@@ -16,6 +16,7 @@
 #include "game/world/tiles/Tile.h"
 
 #include <bitset>
+#include <ranges>
 
 namespace sod {
 namespace {
@@ -80,7 +81,16 @@ int Chest::FindChestByGuessing(int X, int Y) {
 }
 
 int Chest::FindEmptyChest(int x, int y, int /*type*/, int /*style*/, int /*direction*/, int /*alternate*/) {
-    return FindChest(x, y) == -1 ? Main::chest.IndexOf(nullptr) : -1;
+    // A guest may still be putting things into a chest that has just gone.
+    const auto isFree = [](int index) {
+        const auto hasOpen = [index](int slot) {
+            return Main::player[slot].active && Main::player[slot].chest == index;
+        };
+        return !Main::chest[index] && std::ranges::none_of(std::views::iota(0, Main::maxPlayers), hasOpen);
+    };
+    const auto indices = std::views::iota(0, Main::maxChests);
+    const auto found = std::ranges::find_if(indices, isFree);
+    return FindChest(x, y) == -1 && found != indices.end() ? *found : -1;
 }
 
 bool Chest::NearOtherChests(int x, int y) {

@@ -313,6 +313,12 @@ bool HasManyWaiting(int user) {
     return std::ranges::count(delayedTrips, user, &Trip::user) >= kMany;
 }
 
+void DisownSignals(int user) {
+    for (Trip& trip : delayedTrips) {
+        trip.user = trip.user == user ? Main::maxPlayers : trip.user;
+    }
+}
+
 bool IsWorldLate() {
     return std::ranges::find(delayedTrips, CurrentUser, &Trip::user) != delayedTrips.end();
 }
