@@ -338,6 +338,8 @@ TEST_F(HostileGuestTest, WhatOthersDroppedIsNeitherTakenNorHeldBack) {
 
 TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
     NPC& thief = Main::npc[NPC::NewNPC({}, 800, 800, NPCID::Zombie)];
+    Item& others = Main::item[Item::NewItem({}, 400, 800, 0, 0, ItemID::SilverCoin, 5)];
+    others.playerIndexTheItemIsReservedFor = kGuest;
     Item& coins = Main::item[Item::NewItem({}, 800, 800, 0, 0, ItemID::SilverCoin, 5)];
     coins.playerIndexTheItemIsReservedFor = kGuest;
     const auto steal = [&thief](int value) {
@@ -353,6 +355,8 @@ TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
     EXPECT_EQ(steal(-300), 0);
     EXPECT_EQ(steal(300), 300);
     EXPECT_EQ(coins.stack, 2);
+    EXPECT_EQ(others.stack, 5) << "the heap that it stands on";
+    others.active = false;
     EXPECT_EQ(steal(300), 300);
     // Creatures that anybody can let go would come back with them, and leave no place for others.
     thief.SetDefaults(NPCID::Bunny);

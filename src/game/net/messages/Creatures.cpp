@@ -459,22 +459,26 @@ void WriteExtraValue(BinaryWriter& writer, const PocketedCoins& coins) {
 /// Takes the coins that a guest's machine has let a creature pick up. False if none lie there for that guest.
 bool TakeCoins(const Received& message, Vector2 place, int value) {
     // The guest sees them where they were a moment ago.
-    constexpr float kNear = 50 * kTileSize;
+    float nearest = 50 * kTileSize;
+    int found = -1;
     for (int slot = 0; slot < Main::maxItems; slot++) {
-        Item& coins = Main::item[slot];
-        if (!coins.active || !coins.IsACoin() || coins.playerIndexTheItemIsReservedFor != message.sender ||
-            Vector2::Distance(coins.position, place) > kNear) {
-            continue;
-        }
-        const int worth = CoinWorth(coins.type);
-        if (value > 0 && value % worth == 0 && value / worth <= coins.stack) {
-            coins.stack -= value / worth;
-            coins.active = coins.stack > 0;
-            message.Relay(MessageID::SyncItem, slot);
-            return true;
+        const Item& coins = Main::item[slot];
+        const float distance = Vector2::Distance(coins.position, place);
+        if (coins.active && coins.IsACoin() && coins.playerIndexTheItemIsReservedFor == message.sender &&
+            distance <= nearest && value > 0 && value % CoinWorth(coins.type) == 0 &&
+            value / CoinWorth(coins.type) <= coins.stack) {
+            nearest = distance;
+            found = slot;
         }
     }
-    return false;
+    if (found == -1) {
+        return false;
+    }
+    Item& coins = Main::item[found];
+    coins.stack -= value / CoinWorth(coins.type);
+    coins.active = coins.stack > 0;
+    message.Relay(MessageID::SyncItem, found);
+    return true;
 }
 
 void ReadExtraValue(Received& message) {
@@ -486,7 +490,7 @@ void ReadExtraValue(Received& message) {
     }
     NPC& npc = Main::npc[slot];
     if (Main::NetHost()) {
-        if (!IsThief(npc) || !TakeCoins(message, place, value)) {
+        if (!HasPocket(npc) || !TakeCoins(message, place, value)) {
             return;
         }
         npc.extraValue += value;

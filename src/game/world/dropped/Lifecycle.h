@@ -29,8 +29,8 @@ void Shimmering(Item& item);
 /// Adds this tick's light and sparkles.
 void UpdateItem_VisualEffects(const Item& item);
 
-/// Whether the creature picks up coins.
-bool IsThief(const NPC& npc);
+/// Whether the creature keeps the coins that it, or a part of it, picks up.
+bool HasPocket(const NPC& npc);
 /// The worth of one coin, in copper.
 int CoinWorth(int coinType);
 /// One of shimmer's pastel colours, at random.

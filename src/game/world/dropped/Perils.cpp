@@ -30,6 +30,10 @@ constexpr std::int64_t kFullestPocket = 999'000'000;
 constexpr Color kCornflowerBlue{100, 149, 237};
 constexpr Color kIndigo{75, 0, 130};
 
+bool IsThief(const NPC& npc) {
+    return npc.active && HasPocket(npc) && !npc.immortal && !npc.dontTakeDamage;
+}
+
 /// Small change is taken more completely.
 int CoinsStolen(const Item& coins) {
     float share = ToFloat(Main::rand().Next(50, 76)) * 0.01f;
@@ -135,9 +139,8 @@ bool BurnsInLava(const Item& item) {
 
 } // namespace
 
-bool IsThief(const NPC& npc) {
-    return npc.active && npc.lifeMax > 5 && !npc.friendly && !npc.immortal && !npc.dontTakeDamage &&
-           !NPCID::Sets::CantTakeLunchMoney[npc.type];
+bool HasPocket(const NPC& npc) {
+    return npc.lifeMax > 5 && !npc.friendly && !NPCID::Sets::CantTakeLunchMoney[npc.type];
 }
 
 int CoinWorth(int coinType) {
