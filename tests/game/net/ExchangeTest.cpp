@@ -836,6 +836,12 @@ TEST_F(ExchangeTest, EverybodyHearsOfWhatGoesBackOntoAMannequin) {
     EXPECT_EQ(doll._items[0].type, ItemID::IronHelmet);
 }
 
+TEST_F(ExchangeTest, AChestThatWithstandsABlowStandsForEverybody) {
+    Main::chest[WorldGen::PlaceChest(kX, kY)]->item[0].SetDefaults(ItemID::GoldBar);
+    EXPECT_EQ(MessagesTo(kAnn, [] { Edit(kBen, TileEdit::KillTile, 0); }), 0);
+    EXPECT_TRUE(Main::tile(kX, kY).active());
+}
+
 TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneIsNotHandedOutInTheNextGame) {
     const int chest = WorldGen::PlaceChest(kX, kY);
     AskForChest(kAnn);

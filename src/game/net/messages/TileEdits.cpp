@@ -199,6 +199,10 @@ void RelayEdit(const Received& message, const Edit& edit, const Target& before) 
     if (edit.Destroys() && !(edit.action == TileEdit::KillWall ? before.wall != WallID::None : before.active)) {
         return;
     }
+    // Here a chest that holds something withstands it. The others do not know what it holds.
+    if (edit.Destroys() && edit.value == 0 && Target(Main::tile(x, y)) == before) {
+        return;
+    }
     // Sand that has already begun to fall travels as what it has become.
     if (edit.SetsTile() && TileID::Sets::Falling[edit.value] && !Main::tile(x, y).active()) {
         return;

@@ -114,7 +114,8 @@ bool SpawnEarlyHost(SpawnAttempt& attempt, Masonry masonry) {
 } // namespace
 
 bool TryDungeon(SpawnAttempt& attempt) {
-    if (!attempt.player.ZoneDungeon()) {
+    // A guest says where they are.
+    if (!attempt.player.ZoneDungeon() || attempt.playerTileY < Main::worldSurface) {
         return false;
     }
     const Masonry masonry = RollMasonry(attempt);
