@@ -42,8 +42,10 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEItemFrame.h"
 #include "game/world/tileentities/TELogicSensor.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "game/world/wiring/MassWiring.h"
@@ -836,9 +838,19 @@ TEST_F(ExchangeTest, EverybodyHearsOfWhatGoesBackOntoAMannequin) {
     EXPECT_EQ(doll._items[0].type, ItemID::IronHelmet);
 }
 
-TEST_F(ExchangeTest, AChestThatWithstandsABlowStandsForEverybody) {
+TEST_F(ExchangeTest, AChestWithstandsABlowForEverybodyAndAFrameIsEmptyForEverybody) {
+    const auto strike = [] { return MessagesTo(kAnn, [] { Edit(kBen, TileEdit::KillTile, 0); }); };
     Main::chest[WorldGen::PlaceChest(kX, kY)]->item[0].SetDefaults(ItemID::GoldBar);
-    EXPECT_EQ(MessagesTo(kAnn, [] { Edit(kBen, TileEdit::KillTile, 0); }), 0);
+    EXPECT_EQ(strike(), 0);
+    EXPECT_TRUE(Main::tile(kX, kY).active());
+
+    for (const Point cell : {Point(kX, kY), Point(kX + 1, kY), Point(kX, kY + 1), Point(kX + 1, kY + 1)}) {
+        Main::tile(cell.X, cell.Y).wall(WallID::Wood);
+    }
+    WorldGen::Footprint{TileID::ItemFrame, kX, kY, 2, 2, {}}.Write();
+    TEItemFrame::Place(kX, kY);
+    Deref(TEItemFrame::At(kX, kY)).item.SetDefaults(ItemID::GoldBar);
+    EXPECT_GT(strike(), 0);
     EXPECT_TRUE(Main::tile(kX, kY).active());
 }
 

@@ -200,7 +200,7 @@ void RelayEdit(const Received& message, const Edit& edit, const Target& before) 
         return;
     }
     // Here a chest that holds something withstands it. The others do not know what it holds.
-    if (edit.Destroys() && edit.value == 0 && Target(Main::tile(x, y)) == before) {
+    if (edit.Destroys() && edit.action != TileEdit::KillWall && WorldGen::HoldsItems(x, y)) {
         return;
     }
     // Sand that has already begun to fall travels as what it has become.

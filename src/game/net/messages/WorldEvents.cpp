@@ -219,6 +219,10 @@ bool HandleEventCode(int player, int code) {
     case -8:
         return StartDoom();
     case -7:
+        // Nor do their probes come any sooner.
+        if (!Main::hardMode || !NPC::downedGolemBoss) {
+            return false;
+        }
         StartInvasion(InvasionID::MartianMadness);
         ReportStart(Main::invasionType + 3, 0);
         return true;
