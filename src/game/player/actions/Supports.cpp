@@ -261,6 +261,10 @@ bool IsObjectPlacementBlocked(const TileObject& data) {
     case TileID::Coral:
     case TileID::BeachPiles:
         return GivesWay(Main::tile(x, y));
+    case TileID::BeeHive:
+    case TileID::AntlionLarva:
+        // A button that is still held would break what it has just put up.
+        return Main::tile(x, y).active() && Main::tile(x, y).type() == data.type;
     default:
         return false;
     }
