@@ -145,7 +145,7 @@ void Terminate(int slot) {
     }
     Agreement::NoteParting(slot);
     LeaveThingsBehind(slot, Clients[slot].Network);
-    Wiring::DisownSignals(slot);
+    Wiring::DropSignals(slot);
     turns.NoteParting(slot);
     Clients[slot].Reset(false);
     NetMessage::SyncDisconnectedPlayer(slot);

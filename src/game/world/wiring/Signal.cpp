@@ -313,10 +313,8 @@ bool HasManyWaiting(int user) {
     return std::ranges::count(delayedTrips, user, &Trip::user) >= kMany;
 }
 
-void DisownSignals(int user) {
-    for (Trip& trip : delayedTrips) {
-        trip.user = trip.user == user ? Main::maxPlayers : trip.user;
-    }
+void DropSignals(int user) {
+    std::erase_if(delayedTrips, [user](const Trip& trip) { return trip.user == user; });
 }
 
 bool IsWorldLate() {

@@ -4,8 +4,10 @@
 #include "content/ids/NPCID.h"
 #include "game/entities/Chest.h"
 #include "game/entities/NPCPool.h"
+#include "game/events/CultistRitual.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
@@ -99,6 +101,11 @@ void AuditInhabitants(Findings& findings) {
                               Main::tenthAnniversaryWorld;
     if (!hasOtherHost && !NPC::AnyNPCs(NPCID::Guide)) {
         findings.Add("no guide");
+    }
+    List<Point> places;
+    const Vector2 porch(ToFloat(Main::dungeonX * kTileSize + 8), ToFloat(Main::dungeonY * kTileSize - 99));
+    if (!Main::drunkWorld && !CultistRitual::CheckFloor(porch, places)) {
+        findings.Add("no room for the cultists in the dungeon's porch");
     }
 }
 

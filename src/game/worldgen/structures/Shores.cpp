@@ -196,8 +196,10 @@ bool PlaceOasis(int x, int y) {
                             [&](Point other) { return Length(other.X - x, other.Y - ground) < 350; })) {
         return false;
     }
-    Oasis oasis({x, ground}, GenDice::Between(45, 60));
-    if (!oasis.LiesInPlainSand()) {
+    const int width = GenDice::Between(45, 60);
+    Oasis oasis({x, ground}, width);
+    // Its banks would bury the dungeon's porch, where the cultists gather.
+    if (!oasis.LiesInPlainSand() || Abs(x - Main::dungeonX) < 3 * width) {
         return false;
     }
     oasis.Build();
