@@ -60,6 +60,12 @@ public:
 private:
     static constexpr int kHeight = GenVars::oasisHeight;
 
+    /// The dungeon's, where the cultists need room.
+    static bool IsInPorch(int x, int y) {
+        return Abs(x - Main::dungeonX) <= GenVars::dxStrength2 * 0.5 && y < Main::dungeonY &&
+               y >= Main::dungeonY - GenVars::dyStrength2;
+    }
+
     double PondDistance(int x, int y) const { return Length(0.7 * (x - _base.X), 1.35 * (y - _base.Y)); }
 
     /// Digs the pond, cuts the dunes above it back and builds the banks below it up.
@@ -78,7 +84,7 @@ private:
             if (0.7 * across < 3 * spread + radius && tile.type() == TileID::Sand) {
                 tile.active(false);
             }
-        } else if (0.7 * across < spread + radius && !HasWall(x, y)) {
+        } else if (0.7 * across < spread + radius && !HasWall(x, y) && !IsInPorch(x, y)) {
             Lay(x, y, HoldsBlock(x, y) ? tile.type() : TileID::Sand);
         }
     }
@@ -196,10 +202,8 @@ bool PlaceOasis(int x, int y) {
                             [&](Point other) { return Length(other.X - x, other.Y - ground) < 350; })) {
         return false;
     }
-    const int width = GenDice::Between(45, 60);
-    Oasis oasis({x, ground}, width);
-    // Its banks would bury the dungeon's porch, where the cultists gather.
-    if (!oasis.LiesInPlainSand() || Abs(x - Main::dungeonX) < 3 * width) {
+    Oasis oasis({x, ground}, GenDice::Between(45, 60));
+    if (!oasis.LiesInPlainSand()) {
         return false;
     }
     oasis.Build();
