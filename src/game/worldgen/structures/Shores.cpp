@@ -62,7 +62,7 @@ private:
 
     /// The dungeon's, where the cultists need room.
     static bool IsInPorch(int x, int y) {
-        return Abs(x - Main::dungeonX) <= GenVars::dxStrength2 * 0.5 && y < Main::dungeonY &&
+        return Abs(x - Main::dungeonX) <= GenVars::dxStrength2 * 0.6 && y < Main::dungeonY &&
                y >= Main::dungeonY - GenVars::dyStrength2;
     }
 
