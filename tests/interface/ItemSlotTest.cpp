@@ -132,6 +132,19 @@ TEST(ItemSlot, ASwingThatStandsStillKeepsNobodyFromTheirPack) {
     EXPECT_EQ(player.selectedItem, 3);
 }
 
+TEST(ItemSlot, WingsAreReplacedThoughASlotBeforeThemIsFree) {
+    const BootedGame game;
+    const SmallWorld world;
+    Player& player = Main::LocalPlayer();
+    player.active = true;
+    player.armor[7] = MakeItem(ItemID::AngelWings);
+    player.inventory[5] = MakeItem(ItemID::DemonWings);
+    Main::mouseRight() = Main::mouseRightRelease() = true;
+    ItemSlot::RightClick(player.inventory, Context::InventoryItem, 5);
+    EXPECT_EQ(player.armor[7].type, ItemID::DemonWings);
+    EXPECT_EQ(player.inventory[5].type, ItemID::AngelWings);
+}
+
 TEST(ItemSlot, WhatIsInBagsIsPickedUpInAPausedGameToo) {
     const BootedGame game;
     const SmallWorld world;

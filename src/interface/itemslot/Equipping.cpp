@@ -51,14 +51,13 @@ bool AreBothWings(const Item& one, const Item& other) {
 /// The slot of a twin or of other wings, else the first free one, else the first. -1 when the twin is worn as vanity.
 int ChooseAccessorySlot(const Player& player, const Item& item) {
     int lastUsable = kFirstAccessorySlot;
-    for (int slot = kFirstAccessorySlot; slot < kVanityOffset; slot++) {
+    for (int slot = kVanityOffset - 1; slot >= kFirstAccessorySlot; slot--) {
         if (!player.IsItemSlotUnlockedAndUsable(slot)) {
             continue;
         }
-        lastUsable = slot;
+        lastUsable = Max(lastUsable, slot);
         if (player.armor[slot].type == ItemID::None) {
             accSlotToSwapTo = slot - kFirstAccessorySlot;
-            break;
         }
     }
 
