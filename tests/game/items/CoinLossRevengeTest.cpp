@@ -37,6 +37,19 @@ TEST_F(CoinLossRevengeTest, ThiefComesBackOnceWithItsCoins) {
     EXPECT_EQ(Main::npc[NPC::FindFirstNPC(NPCID::Zombie)].extraValue, 1000);
 }
 
+TEST_F(CoinLossRevengeTest, OfAWormTheHeadBringsTheCoinsBack) {
+    NPC& head = Spawn(NPCID::DevourerHead, 10);
+    NPC& body = Spawn(NPCID::DevourerBody, 12);
+    head.realLife = body.realLife = head.whoAmI;
+    for (NPC* part : {&head, &body}) {
+        part->extraValue = 1000;
+        NPC::RevengeManager.CacheEnemy(*part);
+        part->active = false;
+    }
+    NPC::RevengeManager.CheckRespawns();
+    EXPECT_EQ(NPC::CountNPCS(NPCID::DevourerHead), 1);
+}
+
 TEST_F(CoinLossRevengeTest, OfThousandsTheRichestComeBack) {
     for (int coins = 1000; coins <= 3000; coins++) {
         LetEscape(coins);

@@ -210,7 +210,8 @@ void CoinLossRevengeSystem::Update() {
 }
 
 void CoinLossRevengeSystem::CacheEnemy(const NPC& npc) {
-    if (npc.boss || npc.realLife != -1 || npc.rarity > 0 || npc.extraValue < MinimumCoinsForCaching ||
+    const bool isPartOfAnother = npc.realLife != -1 && npc.realLife != npc.whoAmI;
+    if (npc.boss || isPartOfAnother || npc.rarity > 0 || npc.extraValue < MinimumCoinsForCaching ||
         IsTooNearEdge(npc)) {
         return;
     }

@@ -133,7 +133,7 @@ void SetTarget(Point cell) {
 
 bool IsTargetOpen(const Item& item) {
     const Tile tile = TargetTile();
-    return !tile.active() || WorldGen::MakesRoomFor(tile.type(), item.createTile);
+    return !tile.active() || (tile.type() != item.createTile && WorldGen::MakesRoomFor(tile.type(), item.createTile));
 }
 
 bool FitsAtTarget(const Player& player, const Item& item) {

@@ -65,6 +65,7 @@ TEST_F(PlacingTest, WhatIsAimedWithAStickSettlesOnTheGroundOrUnderTheCeiling) {
     SmallWorld::Fill(kX - 20, kY - 5, 40, 1, TileID::Stone);
     Put(-4, 0, TileID::WorkBenches);
     Put(5, 0, TileID::Stone);
+    Put(-9, 0, TileID::AntlionLarva);
     const struct {
         int item;
         Point aim;
@@ -74,6 +75,7 @@ TEST_F(PlacingTest, WhatIsAimedWithAStickSettlesOnTheGroundOrUnderTheCeiling) {
         {ItemID::GrandfatherClock, {2, -1}, {2, 0}},  {ItemID::Torch, {2, -2}, {2, 0}},
         {ItemID::CopperChandelier, {2, -1}, {2, -4}}, {ItemID::DirtBlock, {2, -2}, {2, -2}},
         {ItemID::WorkBench, {4, -1}, {3, 0}},         {ItemID::WorkBench, {-4, -1}, {-4, -1}},
+        {ItemID::AntlionEggs, {-9, -2}, {-9, -2}},
     };
     player.ChangeDir(1);
     for (const auto& [type, aim, found] : cases) {
