@@ -128,8 +128,9 @@ bool OffersTeleport(const Player& player) {
 void TeleportTo(const Player& player) {
     Main::mouseLeftRelease() = false;
     Main::mapFullscreen() = false;
-    Main::LocalPlayer().UnityTeleport(player.position);
-    Main::LocalPlayer().TakeUnityPotion();
+    Player& user = Main::LocalPlayer();
+    user.UnityTeleport(player.BottomLeft() - Vector2(0, ToFloat(user.height)));
+    user.TakeUnityPotion();
 }
 
 /// Gives the player whom a click would join.

@@ -106,7 +106,7 @@ void GUIPVPIcons::DrawOverlayButtons(Player& player, bool sameTeam) {
     }
     const bool reachable = &player != &me && sameTeam && me.HasUnityPotion();
     if (clicked(layout.SelectedPlayerTeleport, nullptr, "Mobile.Teleport", !reachable)) {
-        me.UnityTeleport(player.position);
+        me.UnityTeleport(player.BottomLeft() - Vector2(0, ToFloat(me.height)));
         me.TakeUnityPotion();
         TeamGridActive = DrawSelectedPlayerOverlay = false;
     }

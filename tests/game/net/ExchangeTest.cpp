@@ -842,6 +842,7 @@ TEST_F(ExchangeTest, AChestWithstandsABlowForEverybodyAndAFrameIsEmptyForEverybo
     const auto strike = [] { return MessagesTo(kAnn, [] { Edit(kBen, TileEdit::KillTile, 0); }); };
     Main::chest[WorldGen::PlaceChest(kX, kY)]->item[0].SetDefaults(ItemID::GoldBar);
     EXPECT_EQ(strike(), 0);
+    EXPECT_EQ(MessagesTo(kAnn, [] { SendTileEdit(TileEdit::KillTile, kX, kY); }), 0) << "struck by its host";
     EXPECT_TRUE(Main::tile(kX, kY).active());
 
     for (const Point cell : {Point(kX, kY), Point(kX + 1, kY), Point(kX, kY + 1), Point(kX + 1, kY + 1)}) {

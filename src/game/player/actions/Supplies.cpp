@@ -12,6 +12,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/PlayerRecords.h"
 #include "game/items/PopupText.h"
+#include "game/player/movement/Movement.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
@@ -111,7 +112,7 @@ void Player::UnityTeleport(Vector2 telePos) {
             .traveller = NetMessage::Traveller::ToPlayer, .index = whoAmI, .place = telePos, .style = kWormholeStyle});
         return;
     }
-    Teleport(telePos, kWormholeStyle);
+    Motion::TeleportAndTell(*this, telePos, kWormholeStyle);
     if (!Main::NetHost()) {
         return;
     }

@@ -129,8 +129,12 @@ struct Crater {
 
 void BreakTile(int x, int y, TileEdit report) {
     WorldGen::KillTile(x, y);
-    if (!Main::tile(x, y).active()) {
+    const Tile tile = Main::tile(x, y);
+    if (!tile.active()) {
         ShareTileEdit(report, x, y);
+    } else if (IsAnyOf(tile.type(), {TileID::ItemFrame, TileID::WeaponsRack2, TileID::FoodPlatter})) {
+        // The first blow only knocks out what it holds.
+        ShareTileEdit(report, x, y, 1);
     }
 }
 

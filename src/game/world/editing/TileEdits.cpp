@@ -3,6 +3,7 @@
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/NetMessage.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/tiles/Tile.h"
@@ -12,6 +13,10 @@ namespace sod {
 void SendTileEdit(TileEdit edit, int x, int y, int value, int style) {
     // Sand that fell on at once travels as what it has become.
     if (edit == TileEdit::PlaceTile && !Main::tile(x, y).active()) {
+        return;
+    }
+    // What holds something has withstood the blow. The others do not know what it holds.
+    if (edit == TileEdit::KillTile && value == 0 && WorldGen::HoldsItems(x, y)) {
         return;
     }
     NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(edit), x, y, value, style);
