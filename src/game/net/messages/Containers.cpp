@@ -46,11 +46,13 @@ constexpr int kNone = -1;
 /// The negative numbers below this one stand for nothing that can be opened.
 constexpr int kLastBank = -5;
 
-/// Whoever goes away from a chest, or is gone altogether, lets go of it, even if they do not say so.
+/// Whoever goes away from a chest, or is gone altogether, lets go of it, even if they do not say so. But who was
+/// carried off may still be putting things into it.
 bool HasLeft(int user, int chest) {
     const Chest& left = *Main::chest[chest];
-    if (!Main::NetHost() ||
-        (Netplay::IsBeside(user, Point(left.x, left.y).ToWorldCoordinates()) && !Netplay::TurnOutIfSilent(user))) {
+    const bool mayUseIt =
+        Netplay::IsBeside(user, Point(left.x, left.y).ToWorldCoordinates()) || Netplay::WasSentElsewhere(user);
+    if (!Main::NetHost() || (mayUseIt && !Netplay::TurnOutIfSilent(user))) {
         return false;
     }
     Main::player[user].chest = kNone;

@@ -456,8 +456,9 @@ void WriteExtraValue(BinaryWriter& writer, const PocketedCoins& coins) {
     Utils::WriteVector2(writer, coins.place);
 }
 
-/// Takes the coins that a guest's machine has let a creature pick up. False if none lie there for that guest.
-bool TakeCoins(const Received& message, Vector2 place, int value) {
+/// Takes the coins that a guest's machine has let a creature pick up. False if none lie there for that guest, or if the
+/// creature has been killed meanwhile and can't drop them any more.
+bool TakeCoins(const Received& message, const NPC& thief, Vector2 place, int value) {
     // The guest sees them where they were a moment ago.
     float nearest = 50 * kTileSize;
     int found = -1;
@@ -475,10 +476,14 @@ bool TakeCoins(const Received& message, Vector2 place, int value) {
         return false;
     }
     Item& coins = Main::item[found];
-    coins.stack -= value / CoinWorth(coins.type);
+    const int taken = value / CoinWorth(coins.type);
+    coins.stack -= taken;
     coins.active = coins.stack > 0;
     message.Relay(MessageID::SyncItem, found);
-    return true;
+    if (!thief.active) {
+        HandBack(message.sender, coins.type, taken);
+    }
+    return thief.active;
 }
 
 void ReadExtraValue(Received& message) {
@@ -490,7 +495,7 @@ void ReadExtraValue(Received& message) {
     }
     NPC& npc = Main::npc[slot];
     if (Main::NetHost()) {
-        if (!HasPocket(npc) || !TakeCoins(message, place, value)) {
+        if (!HasPocket(npc) || !TakeCoins(message, npc, place, value)) {
             return;
         }
         npc.extraValue += value;
