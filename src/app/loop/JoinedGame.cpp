@@ -24,6 +24,7 @@
 #include "game/saves/world/WorldEntry.h"
 #include "game/sky/Cloud.h"
 #include "game/state/GameplayUpdates.h"
+#include "game/state/HostSigner.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
@@ -275,6 +276,8 @@ void StartTcpClient() {
         Main::statusText = Language::GetTextValue("Net.ConnectingTo", fmt::format("{}:{}", ServerIPText, ListenPort));
     }
     Agreement::Reset();
+    // Not as the last game ends: its map may still be on its way to the disk.
+    hostSigner.clear();
     // A game that was left before its world had loaded may have had something to say.
     ChatHelper::ClearDelayedMessagesCache();
     Disconnect = false;

@@ -101,6 +101,12 @@ std::chrono::microseconds TimeToSpend() {
     return std::chrono::microseconds(Min(kLeast + kForEach * waiting, kMost));
 }
 
+/// Without the rest, a floor may be lacking for what is put up.
+bool HasOnlyPartOf(const RemoteClient& client, Rectangle cells) {
+    return client.State == RemoteClient::kPlaying && !client.HasSectionsOf(cells) &&
+           client.SectionRange(Max(cells.Width, cells.Height) - 1, cells.X, cells.Y);
+}
+
 } // namespace
 
 void QueueBlock(int client, Rectangle area) {
@@ -128,8 +134,9 @@ void NoteMissedCells(Rectangle cells) {
     // What was struck may be larger, and so may what it takes with it.
     constexpr int kMargin = 4;
     cells.Inflate(kMargin, kMargin);
+    cells = Rectangle::Intersect(cells, {0, 0, Main::maxTilesX, Main::maxTilesY});
     for (const RemoteClient& client : Netplay::Clients) {
-        if (client.State != RemoteClient::kReceivesTiles) {
+        if (client.State != RemoteClient::kReceivesTiles && !HasOnlyPartOf(client, cells)) {
             continue;
         }
         for (int column = Max(cells.X, 0) / kMissedSize; column * kMissedSize < cells.Right(); column++) {

@@ -1,4 +1,6 @@
 #include "content/ids/NPCID.h"
+#include "game/entities/ItemPool.h"
+#include "game/npc/ai/Vanishing.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "support/HuntingGround.h"
 
@@ -48,6 +50,13 @@ TEST_F(CoinLossRevengeTest, OfAWormTheHeadBringsTheCoinsBack) {
     }
     NPC::RevengeManager.CheckRespawns();
     EXPECT_EQ(NPC::CountNPCS(NPCID::DevourerHead), 1);
+}
+
+TEST_F(CoinLossRevengeTest, WhatVanishesInAFightLeavesTheCoins) {
+    NPC& hand = Spawn(NPCID::SkeletronHand, 10);
+    hand.extraValue = Item::buyPrice(0, 3);
+    Vanish(hand);
+    EXPECT_TRUE(std::ranges::any_of(Main::item, [](const Item& item) { return item.active && item.IsACoin(); }));
 }
 
 TEST_F(CoinLossRevengeTest, OfThousandsTheRichestComeBack) {

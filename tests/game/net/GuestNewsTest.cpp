@@ -176,6 +176,26 @@ TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {
     EXPECT_FALSE(dug.active());
 }
 
+TEST_F(GuestNewsTest, WhatIsPutUpBesideLandThatAGuestLacksComesWithThatLand) {
+    const ScopedValue sections(Main::maxSectionsX, 1);
+    Netplay::Clients[kSlot].ResetSections();
+    Netplay::Clients[kSlot].TileSections(0, 0) = true;
+    const int row = Main::sectionHeight - 1;
+    const Tile table = Main::tile(kX, row);
+    table.type(TileID::Tables);
+    table.active(true);
+    NetMessage::SendData(MessageID::PlaceObject, -1, -1, {}, kX, row, TileID::Tables);
+    NetMessage::SendSection(kSlot, 0, 1);
+    while (NetMessage::HasQueuedBlocks(kSlot)) {
+        NetMessage::SendQueuedBlocks();
+    }
+    // As the guest knows it, who had no floor for it.
+    table.active(false);
+    while (!table.active() && !HasFatalFailure()) {
+        HearOf(MessageID::TileSection);
+    }
+}
+
 TEST_F(GuestNewsTest, WhatANewcomerBringsIsToldOnceTheyPlay) {
     constexpr int kNewcomer = 2;
     constexpr int kInVoidBag = PlayerItemSlotID::Bank4_0;

@@ -516,7 +516,10 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
     }
     // Whoever joins is told of all that afterwards.
     if (Netplay::Clients[whoAmi].State == RemoteClient::kPlaying) {
-        AfterQueuedBlocks(whoAmi, [=] { SendWhatStaysIn(whoAmi, sectionX, sectionY); });
+        AfterQueuedBlocks(whoAmi, [=] {
+            SendWhatStaysIn(whoAmi, sectionX, sectionY);
+            QueueMissedCells(whoAmi);
+        });
     }
 }
 

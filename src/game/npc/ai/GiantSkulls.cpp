@@ -3,6 +3,7 @@
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/loot/CoinDrops.h"
 
 namespace sod::Skulls {
 namespace {
@@ -84,6 +85,7 @@ void SinkAway(NPC& npc) {
 void BreakOff(NPC& arm) {
     arm.life = -1;
     arm.HitEffect(0, 10);
+    DropStolenCoins(arm);
     arm.active = false;
     NPCMessages::ShareVanishing(arm);
 }

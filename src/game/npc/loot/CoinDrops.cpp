@@ -3,6 +3,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Item.h"
@@ -79,6 +80,12 @@ float DropLargestCoins(const NPC& npc, float sum) {
     return ToFloat(coppers);
 }
 
+void DropCoins(const NPC& npc, float sum) {
+    while (ToInt(sum) > 0) {
+        sum -= DropLargestCoins(npc, sum);
+    }
+}
+
 } // namespace
 
 void DropAtBody(const NPC& npc, int itemType, int stack) {
@@ -93,9 +100,12 @@ void NPCLoot_DropMoney(const NPC& npc, const Player& closestPlayer) {
         sum = closestPlayer.luck < 0 ? Min(sum, second) : Max(sum, second);
     }
 
-    sum += npc.extraValue;
-    while (ToInt(sum) > 0) {
-        sum -= DropLargestCoins(npc, sum);
+    DropCoins(npc, sum + npc.extraValue);
+}
+
+void DropStolenCoins(const NPC& npc) {
+    if (Main::LogicHost()) {
+        DropCoins(npc, npc.extraValue);
     }
 }
 

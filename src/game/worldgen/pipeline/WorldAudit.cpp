@@ -70,6 +70,12 @@ void AuditCells(Findings& findings) {
         !Cells::Holds(GenVars::lAltarX, GenVars::lAltarY, TileID::LihzahrdAltar)) {
         findings.Add("the temple does not have its one altar");
     }
+    int room = 0;
+    Cells::ForEach(GenVars::lAltarX - 4, GenVars::lAltarY - 4, GenVars::lAltarX + 6, GenVars::lAltarY + 1,
+                   [&room](int x, int y) { room += ToInt(!SolidTile(x, y)); });
+    if (room < 20) {
+        findings.Add(fmt::format("the temple's altar is walled in: {} open cells around it", room));
+    }
 }
 
 void AuditChests(Findings& findings) {

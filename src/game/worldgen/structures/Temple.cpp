@@ -270,6 +270,18 @@ void Finish(Rectangle box) {
     });
 }
 
+Point FindOpenTempleNear(Point cell) {
+    Point found = cell;
+    for (int reach = 1; !IsOpenTemple(found.X, found.Y); reach++) {
+        Cells::ForEach(cell.X - reach, cell.Y - reach, cell.X + reach, cell.Y + reach, [&found](int x, int y) {
+            if (IsOpenTemple(x, y)) {
+                found = {x, y};
+            }
+        });
+    }
+    return found;
+}
+
 /// Returns its top-left cell.
 Point RaiseAltar(Point centre) {
     for (int attempt = 0; attempt < 1000; attempt++) {
@@ -280,8 +292,10 @@ Point RaiseAltar(Point centre) {
         }
     }
 
-    const int x = centre.X + GenDice::Between(-10, 10);
-    const int floor = Cells::Ground(x, centre.Y + GenDice::Between(-10, 10), Main::maxTilesY);
+    const int column = centre.X + GenDice::Between(-10, 10);
+    // Within the bricks nobody could reach it.
+    const auto [x, y] = FindOpenTempleNear({column, centre.Y + GenDice::Between(-10, 10)});
+    const int floor = Cells::Ground(x, y, Main::maxTilesY);
     Cells::ForEach(x - 1, floor, x + 1, floor, [](int i, int j) { Lay(i, j, TileID::LihzahrdBrick); });
     Cells::ForEach(x - 2, floor - 3, x + 2, floor - 1, Dig);
     Cells::Stamp({x - 1, floor - 2}, {3, 2}, TileID::LihzahrdAltar);

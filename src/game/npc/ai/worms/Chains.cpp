@@ -128,7 +128,9 @@ void Become(NPC& npc, int type, float& keptLink) {
     const int slot = npc.whoAmI;
     const float link = keptLink;
     const float health = npc.GetLifePercent();
+    const int stolenCoins = npc.extraValue;
     npc.SetDefaultsKeepPlayerInteraction(type);
+    npc.extraValue = stolenCoins;
     npc.whoAmI = slot;
     keptLink = link;
     // Whatever still lives goes on living.

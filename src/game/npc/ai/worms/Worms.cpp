@@ -9,6 +9,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Species.h"
+#include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
@@ -127,6 +128,7 @@ bool IsAnyoneInCorruption() {
 
 /// Removes the whole chain without any death.
 void Vanish(NPC& head) {
+    NPC::RevengeManager.CacheEnemy(head);
     head.active = false;
     int next = ToInt(Segment{head}.next());
     while (next > 0 && next < Main::maxNPCs && Main::npc[next].active && Main::npc[next].aiStyle == head.aiStyle) {

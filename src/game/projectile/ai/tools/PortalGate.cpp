@@ -32,13 +32,13 @@ bool Stands(const Projectile& gate, float surfaceAngle) {
 void AI_114_PortalGate(Projectile& projectile) {
     const float surfaceAngle = projectile.ai[0];
     const int portal = ToInt(projectile.ai[1]);
-    if (Main::NetHost() && FirstTime(projectile.localAI[0])) {
-        PortalHelper::SyncPortalSections(projectile.Center(), 1);
-    }
     projectile.timeLeft = 3;
     if (IsAbandoned(projectile) || !Stands(projectile, surfaceAngle)) {
         projectile.Kill();
         return;
+    }
+    if (Main::NetHost() && FirstTime(projectile.localAI[0])) {
+        PortalHelper::SyncPortalSections(projectile.Center(), 1);
     }
 
     FadeIn(projectile, 25);
