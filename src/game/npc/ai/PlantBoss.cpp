@@ -16,6 +16,7 @@
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/loot/CoinDrops.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -449,6 +450,7 @@ void AI_053_PlantBossTentacle(NPC& npc) {
     }
     npc.TargetClosest();
     if (!root.active) {
+        DropStolenCoins(npc);
         npc.active = false;
         return;
     }

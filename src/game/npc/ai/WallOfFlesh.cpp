@@ -16,6 +16,7 @@
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/loot/CoinDrops.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
@@ -494,6 +495,7 @@ void AI_028_FleshWallEye(NPC& npc) {
 
 void AI_029_Hungry(NPC& npc) {
     if (Main::wofNPCIndex < 0) {
+        DropStolenCoins(npc);
         npc.active = false;
         return;
     }

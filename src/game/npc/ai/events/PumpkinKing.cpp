@@ -13,6 +13,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/events/MoonGiants.h"
+#include "game/npc/loot/CoinDrops.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
@@ -313,6 +314,7 @@ void AI_059_PumpkinKingBlade(NPC& npc) {
         if (npc.ai[2] > 50 || Main::LogicClient()) {
             npc.life = -1;
             npc.HitEffect();
+            DropStolenCoins(npc);
             npc.active = false;
             NPCMessages::ShareVanishing(npc);
         }
