@@ -21,9 +21,14 @@ bool IsFloor(int x, int y) {
     return WorldGen::SolidTile(x, y) || (tile.active() && TileID::Sets::Platforms[tile.type()]);
 }
 
+/// Whether there is room beside a person whose head is in that row. A door of the dungeon may hang there.
+bool IsFreeBeside(int x, int y) {
+    return !Collision::SolidTiles(x, x, y, y + 1) || Main::tile(x, y).type() == TileID::ClosedDoor;
+}
+
 /// Room for a person whose head is in that row. Only the corners at the feet may be filled.
 bool HasHeadroom(int x, int y) {
-    return !Collision::SolidTiles(x, x, y, y + 2) && !Collision::SolidTiles(x - 1, x + 1, y, y + 1);
+    return !Collision::SolidTiles(x, x, y, y + 2) && IsFreeBeside(x - 1, y) && IsFreeBeside(x + 1, y);
 }
 
 bool CheckRitual(int x, int y) {

@@ -24,6 +24,7 @@
 #include "game/net/Reach.h"
 #include "game/net/WorldSending.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TypeProperties.h"
@@ -334,6 +335,24 @@ TEST_F(HostileGuestTest, WhatOthersDroppedIsNeitherTakenNorHeldBack) {
     EXPECT_FALSE(remove(255));
     EXPECT_FALSE(remove(kVictim));
     EXPECT_TRUE(remove(kGuest));
+}
+
+TEST_F(HostileGuestTest, OnAFullGroundNobodyTakesWhatTheyHaveNotHeardOf) {
+    const ScopedValue players(Main::maxActivePlayers, kGuest + 1);
+    for (int count = 0; count < Main::maxItems; count++) {
+        Item::NewItem({}, 800, 800, 0, 0, ItemID::Heart);
+    }
+    const int slot = Item::NewItem({}, 800, 800, 0, 0, ItemID::HavenBlade);
+    for (int tick = 0; tick < 30; tick++) {
+        Main::GameUpdateCount++;
+        Main::item[slot].FindOwner(slot);
+    }
+    // They have taken up the heart that lay there before.
+    Say(MessageID::SyncItem, [slot](BinaryWriter& writer) {
+        writer.WriteInt16(slot);
+        writer.WriteBytes(std::vector<std::uint8_t>(22));
+    });
+    EXPECT_TRUE(Main::item[slot].active);
 }
 
 TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {

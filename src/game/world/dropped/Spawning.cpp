@@ -177,11 +177,17 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     playersBehind[slot] = holder;
 
     Item& item = Main::item[slot];
+    const bool takesAPlace = item.active;
     item.Reset();
     item.SetDefaults(type);
     item.Prefix(pfix);
     item.stack = Stack;
     Launch(item, Rectangle(X, Y, Width, Height));
+    if (takesAPlace && Main::NetHost()) {
+        // A guest may just have taken up what lay there before, and would empty the slot.
+        constexpr int kOneSecond = 60;
+        item.keepTime = kOneSecond;
+    }
     if (source.Kind == EntitySourceKind::Loot) {
         LeaveGround(item);
     }
