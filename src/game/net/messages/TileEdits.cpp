@@ -47,6 +47,7 @@
 #include "game/world/objects/PlaceObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/objects/WallHangings.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/world/wiring/Actuators.h"
 #include "game/world/wiring/Animation.h"
@@ -809,7 +810,10 @@ void sendWater(int x, int y) {
 void SendObjectPlacement(int whoAmi, int x, int y, int type, int style, int alternate, int random, int direction) {
     const bool toOthers = Main::NetHost();
     if (toOthers) {
-        CrossedEdits::NoteSent(CellsOfObject(x, y), whoAmi, -1);
+        const Rectangle cells = CellsOfObject(x, y);
+        CrossedEdits::NoteSent(cells, whoAmi, -1);
+        // Others may not have heard yet that the ground is dry.
+        Cells::ForEach(cells.X, cells.Y, cells.Right() - 1, cells.Bottom() - 1, sendWater);
     }
     SendData(MessageID::PlaceObject, toOthers ? -1 : whoAmi, toOthers ? whoAmi : -1, {}, x, y, type, style, alternate,
              random, direction);
