@@ -813,7 +813,8 @@ void SendObjectPlacement(int whoAmi, int x, int y, int type, int style, int alte
         const Rectangle cells = CellsOfObject(x, y);
         CrossedEdits::NoteSent(cells, whoAmi, -1);
         // Others may not have heard yet that the ground is dry.
-        Cells::ForEach(cells.X, cells.Y, cells.Right() - 1, cells.Bottom() - 1, sendWater);
+        Cells::ForEach(cells.X, cells.Y, cells.Right() - 1, cells.Bottom() - 1,
+                       [whoAmi](int i, int j) { SendData(MessageID::LiquidUpdate, -1, whoAmi, {}, i, j); });
     }
     SendData(MessageID::PlaceObject, toOthers ? -1 : whoAmi, toOthers ? whoAmi : -1, {}, x, y, type, style, alternate,
              random, direction);
