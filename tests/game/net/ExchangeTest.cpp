@@ -267,8 +267,11 @@ TEST_F(ExchangeTest, ALineOfWireCostsWhatHasBeenPaidForItInAdvance) {
 TEST_F(ExchangeTest, NobodyWiresFromTheFarEndOfTheWorld) {
     constexpr int kFar = 340;
     const GuiStage stage;
+    // Nor from where they have just been.
+    Netplay::NoteJumps();
     Main::player[kAnn].position.X += kFar * 16;
-    Main::player[kAnn].inventory[0] = MakeItem(ItemID::Wire, kFar);
+    Netplay::NoteJumps();
+    Main::player[kAnn].inventory[0] = MakeItem(ItemID::Wire, 2 * kFar);
     for (const int start : {kX, kX + kFar / 2}) {
         Say(kAnn, MessageID::MassWireOperation, [start](BinaryWriter& writer) {
             for (const int coordinate : {start, kY, kX + kFar, kY}) {

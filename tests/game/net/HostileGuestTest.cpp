@@ -378,11 +378,16 @@ TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
     others.active = false;
     EXPECT_EQ(steal(300), 300);
     thief.active = false;
-    EXPECT_EQ(steal(100), 300);
-    EXPECT_EQ(coins.stack, 1);
-    EXPECT_TRUE(std::ranges::any_of(Main::item, [&](const Item& item) {
-        return &item != &coins && item.active && item.type == ItemID::SilverCoin;
-    })) << "what had been killed by then can't drop them";
+    for (const int left : {1, 0}) {
+        EXPECT_EQ(steal(100), 300);
+        EXPECT_EQ(coins.stack, left);
+    }
+    // Nor may the place of the heap hold them, which the guest calls empty next.
+    EXPECT_EQ(std::ranges::count_if(
+                  Main::item,
+                  [&](const Item& item) { return &item != &coins && item.active && item.type == ItemID::SilverCoin; }),
+              2)
+        << "what had been killed by then can't drop them";
     // Creatures that anybody can let go would come back with them, and leave no place for others.
     thief.SetDefaults(NPCID::Bunny);
     EXPECT_EQ(steal(100), 0);

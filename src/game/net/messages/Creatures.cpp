@@ -477,12 +477,13 @@ bool TakeCoins(const Received& message, const NPC& thief, Vector2 place, int val
     }
     Item& coins = Main::item[found];
     const int taken = value / CoinWorth(coins.type);
+    if (!thief.active) {
+        // While the heap is still there, whose place the guest is about to call empty.
+        HandBack(message.sender, coins.type, taken);
+    }
     coins.stack -= taken;
     coins.active = coins.stack > 0;
     message.Relay(MessageID::SyncItem, found);
-    if (!thief.active) {
-        HandBack(message.sender, coins.type, taken);
-    }
     return thief.active;
 }
 

@@ -697,7 +697,7 @@ void ReadMassWiring(Received& message) {
         most.actuators = Clamp<int>(message.ReadInt16(), 0, most.actuators);
     }
     Wiring::Materials left = most;
-    if (!message.isFromAfar && Netplay::IsBeside(message.sender, start.ToWorldCoordinates())) {
+    if (Netplay::IsBesideBoth(message.sender, start.ToWorldCoordinates(), end.ToWorldCoordinates())) {
         // Everybody hears of each cell, in every colour.
         constexpr int kBytesForCell = 50;
         bytesAnswered += kBytesForCell * (Abs(end.X - start.X) + Abs(end.Y - start.Y));
