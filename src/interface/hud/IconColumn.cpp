@@ -34,6 +34,8 @@ void IconColumns::Draw(const ItemGrid_Layout& grid, const Texture2D* cellTexture
         lastDrawRegion = lastDrawRegion ? Rectangle::Union(*lastDrawRegion, cell) : cell;
         GUIString::Draw(row.style, row.text);
     };
+    // There is nothing to press, so fingers and clicks go through to the world.
+    const ScopedValue notPickable(GUIItemGrid::disablePickingCallbacks, true);
     GUIItemGrid::Draw(grid, [this](int) { return _scale; }, {}, drawRow, rows, cellTexture);
     if (!lastDrawRegion) {
         return;

@@ -38,8 +38,10 @@
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
+#include "game/world/liquid/LiquidCells.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
+#include "game/world/wiring/Pumps.h"
 #include "support/ObjectYard.h"
 #include "support/TestPort.h"
 
@@ -243,6 +245,29 @@ TEST_F(GuestNewsTest, EverybodyKnowsHowMuchAThiefHolds) {
     EXPECT_GT(CountDust(), before);
     HearOf(MessageID::SyncExtraValue);
     EXPECT_EQ(thief.extraValue, held);
+
+    thief.active = false;
+    const int left = coins.stack;
+    coins.UpdateItem(slot);
+    EXPECT_EQ(coins.stack, left) << "A tail without its head ends with what it holds.";
+}
+
+TEST_F(GuestNewsTest, WhatAPumpEmptiesIsEmptyForGuests) {
+    NetworkInitializer::Load();
+    Netplay::Clients[kSlot].TileSections.Fill(true);
+    SmallWorld::Fill(kX, kY, 2, 2, TileID::InletPump);
+    SmallWorld::Fill(kX + 4, kY, 2, 2, TileID::OutletPump);
+    const Tile inlet = Main::tile(kX, kY);
+    inlet.liquid(255);
+    Wiring::HitPump(kX, kY);
+    Wiring::HitPump(kX + 4, kY);
+    Wiring::XferWater();
+    Wiring::ClearPumps();
+    ASSERT_EQ(inlet.liquid(), 0);
+    LiquidCells::FlushNetChanges();
+    inlet.liquid(255); // As the guest knows it.
+    HearOf(MessageID::NetModules);
+    EXPECT_EQ(inlet.liquid(), 0);
 }
 
 TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {

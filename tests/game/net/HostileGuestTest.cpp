@@ -40,6 +40,7 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ThreeByTwo.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
 #include "game/world/tileentities/TEItemFrame.h"
 #include "support/SmallWorld.h"
 
@@ -410,10 +411,23 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     };
     Main::chest[index]->item[0].SetDefaults(ItemID::Torch);
     EXPECT_FALSE(clear());
+    SendSquare({50, 52, 1, 1}, {0, 0, 0});
+    EXPECT_TRUE(Main::tile(50, 52).active()) << "the floor";
     Main::chest[index]->item[0].TurnToAir();
     // By then the guest has heard that it is still there.
     CrossedEdits::Forget();
     EXPECT_FALSE(clear()) << "Its record would stay, and swallow what is stacked away nearby.";
+}
+
+TEST_F(HostileGuestTest, NoSquareTakesAwayWhatLeavesARecord) {
+    SmallWorld::Fill(50, 51, 1, 1, TileID::Stone);
+    for (const int type : {TileID::FoodPlatter, TileID::WeightedPressurePlate}) {
+        SmallWorld::Fill(50, 50, 1, 1, type);
+        TEFoodPlatter::Place(50, 50);
+        SendSquare({50, 50, 1, 1}, {0, 0, 0});
+        EXPECT_EQ(Main::tile(50, 50).type(), type);
+        TEFoodPlatter::Kill(50, 50);
+    }
 }
 
 TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {

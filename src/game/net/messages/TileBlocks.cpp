@@ -32,6 +32,7 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/objects/XmasTree.h"
+#include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/SoundFrame.h"
 #include "game/world/wiring/Signal.h"
 
@@ -294,6 +295,13 @@ bool ComesWhole(const std::vector<SquareCell>& cells, Rectangle area, int index)
     return true;
 }
 
+/// Whether there is more than the tile, which goes only when somebody breaks it.
+bool HasRecord(Point at) {
+    const Tile tile = Main::tile(at.X, at.Y);
+    return tile.active() && (Main::tileSign[tile.type()] || tile.type() == TileID::WeightedPressurePlate ||
+                             TileEntity::ByPosition.contains(TileEntity::GetKey(at.X, at.Y)));
+}
+
 /// Whether no client can have changed the tile like that.
 bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const SquareCell& cell = cells[index];
@@ -304,7 +312,10 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         return false;
     }
-    return cell.IsForged(tile) || (isPart && !ComesWhole(cells, area, index));
+    // Nor can they have dug out the floor of a chest.
+    const bool isUnbreakable =
+        !cell.HasTile() && WorldGen::CheckTileBreakability(at.X, at.Y) == WorldGen::kTileUnbreakable;
+    return isUnbreakable || cell.IsForged(tile) || HasRecord(at) || (isPart && !ComesWhole(cells, area, index));
 }
 
 void WriteSquareCell(BinaryWriter& writer, Tile cell) {

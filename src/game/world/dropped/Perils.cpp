@@ -168,11 +168,11 @@ void GetPickedUpByMonsters_Money(Item& item, int slot) {
     const int worth = CoinWorth(item.type);
     for (int i = 0; i < Main::maxNPCs && item.active; ++i) {
         NPC& thief = Main::npc[i];
-        if (!IsThief(thief)) {
+        // The segments of one body share a pocket. Those whose head is gone are about to end, and would drop nothing.
+        const int holder = thief.realLife >= 0 ? thief.realLife : i;
+        if (!IsThief(thief) || !Main::npc[holder].active) {
             continue;
         }
-        // The segments of one body share a pocket.
-        const int holder = thief.realLife >= 0 && Main::npc[thief.realLife].active ? thief.realLife : i;
         const int wealth = Main::npc[holder].extraValue;
         const std::int64_t heap = std::int64_t{worth} * item.stack;
         if (heap <= wealth || heap + wealth >= kFullestPocket || !thief.Hitbox().Intersects(item.Hitbox())) {

@@ -2,6 +2,7 @@
 
 #include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/liquid/LiquidCells.h"
 #include "game/world/wiring/Frames.h"
 
 namespace sod::Wiring {
@@ -21,7 +22,7 @@ void Pour(Point from, Point to) {
 
     const int amount = std::min<int>(inlet.liquid(), kFullCell - outlet.liquid());
     outlet.liquid(outlet.liquid() + amount);
-    inlet.liquid(inlet.liquid() - amount);
+    LiquidCells::SetResting(from.X, from.Y, inlet.liquid() - amount);
     outlet.liquidType(inlet.liquidType());
     WorldGen::SquareTileFrame(to.X, to.Y);
 }
