@@ -18,6 +18,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/WorldTime.h"
 #include "game/texts/Lang.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInputRegionManager.h"
@@ -29,6 +30,7 @@
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/layouts/MultiplayerChat_Layout.h"
+#include "interface/layouts/Progress_Layouts.h"
 #include "interface/map/GUIMap.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
@@ -320,6 +322,10 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     // The layout says where the lines end, as they would run out of the screen from any place near its bottom.
     ItemGrid_Layout grid = layout.NotificationGrid;
     grid.FirstItemLocation.Y += height;
+    if (TouchOptions() && Main::invasionProgressAlpha > 0 && !Hud::SideWidgetsHidden()) {
+        // On a phone the event's panel stands there.
+        grid.FirstItemLocation.Y += Events_Layout::Instance(true).Backing.Size.Y;
+    }
     const Vector2 corner =
         LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation) +
         layout.BackingNotificationTLOffset;
@@ -327,6 +333,12 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
                          layout.BackingNotificationBROffset;
     GUIPanel::DrawAtPosition(layout.BackingNotification, corner, size);
 
+    // Where there is nothing to press, fingers and clicks go through to the world.
+    const std::span lines(Main::chatMonitor.chatLine.begin(), notificationCount);
+    const bool hasLinks = std::ranges::any_of(lines, [](const ChatLine& line) {
+        return std::ranges::any_of(line.parsedText, [](const auto& snippet) { return snippet->CheckForHover; });
+    });
+    const ScopedValue notPickable(GUIItemGrid::disablePickingCallbacks, !hasLinks);
     GUIItemGrid::Draw(grid, UnitScale, {}, std::bind_front(&GUIMultiplayerChat::ChatDraw, this),
                       std::bind_front(&GUIMultiplayerChat::ChatSize, this), notificationCount, ToInt(height));
 }

@@ -1,7 +1,9 @@
 // The boss bar, the event panel and the status texts.
 #include "content/localization/Language.h"
 #include "framework/platform/QelPlatform.h"
+#include "game/state/Drawing.h"
 #include "game/state/WorldTime.h"
+#include "interface/core/GUIInputRegionManager.h"
 #include "interface/hud/GUIBossBar.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/hud/GUIMultiplayerChat.h"
@@ -37,6 +39,13 @@ void DrawCappedFill(Rectangle bar, float fraction, const Texture_Layout& fill, c
         GUIPanel::DrawBacking(Vector2(bar.X + length - capWidth, bar.Y), Vector2(capWidth, bar.Height), cap.Texture(),
                               Color::White);
     }
+}
+
+/// There is nothing to press, so fingers and clicks go through to the world.
+void DrawIcon(const TransactionButton_Layout& layout, Texture2D* icon, Rectangle frame) {
+    const ScopedValue notPickable(GUIInputRegionManager::Instance->_disableAllRegions, true);
+    float scale = 0;
+    GUITransactionButton::Draw(layout, icon, frame, "", false, scale);
 }
 
 void DrawFadingBar(const Panel_Layout& backing, Panel_Layout& fill, float fraction) {
@@ -77,9 +86,7 @@ void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle icon
     }
     GUIPanel::Draw(controller ? layout.ControllerBarFrame : layout.BarFrame);
 
-    float scale = 0;
-    GUITransactionButton::Draw(controller ? layout.ControllerBossIcon : layout.BossIcon, icon, iconFrame, "", false,
-                               scale);
+    DrawIcon(controller ? layout.ControllerBossIcon : layout.BossIcon, icon, iconFrame);
     std::string amount = std::to_string(ToInt(shielded ? shield : life));
     if (!layout.RemainingOnly) {
         amount += fmt::format("/{}", ToInt(shielded ? shieldMax : lifeMax));
@@ -106,8 +113,7 @@ void GUIEvents::DrawInvasionInfo(Color, const std::string& title, const std::str
     } else {
         DrawProgressBar(layout, Fraction(ToFloat(progress), ToFloat(goal)));
     }
-    float scale = 0;
-    GUITransactionButton::Draw(layout.InvasionIcon, icon, "", false, scale);
+    DrawIcon(layout.InvasionIcon, icon, icon != nullptr ? icon->Bounds() : Rectangle());
 
     GUIString::Draw(layout.InvasionTitle, title, layout.InvasionTitle.Color * opacity);
     const std::string standing = endless ? Language::GetTextValue("Game.InvasionPoints", progress)

@@ -144,6 +144,10 @@ void UpdateMainMouseButtons() {
                             gui.GUIVirtualInputController->Pressed[GUIVirtualInputController::ControlType::UseButton];
         Main::mouseRight() = inWorld && gui.GUIKeyboardMappings->Interact->GetButtonState(nullptr);
     }
+    // In company the world goes on behind a menu.
+    if (GUIVirtualInputController::InGameUIOpen() && !Main::mapFullscreen() && !Main::gameMenu()) {
+        Main::mouseLeft() = Main::mouseRight() = false;
+    }
 }
 
 void CacheZoomableValues() {

@@ -85,7 +85,7 @@ bool PlaceDoor(int i, int j, int /*type*/, int style) {
 
 bool OpenDoor(int i, int j, int direction) {
     const Tile touched = Main::tile(i, j);
-    if (touched.type() != TileID::ClosedDoor || IsLockedDoor(touched)) {
+    if (!touched.active() || touched.type() != TileID::ClosedDoor || IsLockedDoor(touched)) {
         return false;
     }
     const int style = DoorStyle(touched, kClosedStyleWidth);
@@ -110,7 +110,8 @@ bool OpenDoor(int i, int j, int direction) {
 }
 
 bool CloseDoor(int i, int j, bool forced) {
-    if (Main::tile(i, j).type() != TileID::OpenDoor) {
+    // An empty cell keeps the type of what stood there.
+    if (!Main::tile(i, j).active() || Main::tile(i, j).type() != TileID::OpenDoor) {
         return false;
     }
     const int style = DoorStyle(Main::tile(i, j), kOpenStyleWidth);

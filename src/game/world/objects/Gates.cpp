@@ -113,7 +113,8 @@ void BreakPassage(const Footprint& passage) {
 } // namespace
 
 bool ShiftTrapdoor(int x, int y, bool playerAbove, int onlyCloseOrOpen) {
-    const int type = Framing::GetTileSafely(x, y).type();
+    const Tile tile = Framing::GetTileSafely(x, y);
+    const int type = tile.active() ? tile.type() : -1;
     const Footprint trapdoor = TrapdoorAt(x, y, type);
     if (type == TileID::TrapdoorOpen && onlyCloseOrOpen != kOnlyOpen && trapdoor.StyleColumn() <= kSwungDown) {
         return CloseTrapdoor(trapdoor);
@@ -127,7 +128,7 @@ bool ShiftTrapdoor(int x, int y, bool playerAbove, int onlyCloseOrOpen) {
 
 bool ShiftTallGate(int x, int y, bool closing, bool forced) {
     const int from = closing ? TileID::TallGateOpen : TileID::TallGateClosed;
-    if (Main::tile(x, y).type() != from) {
+    if (!Main::tile(x, y).active() || Main::tile(x, y).type() != from) {
         return false;
     }
     const Footprint gate = GateAt(x, y, from, GateData());

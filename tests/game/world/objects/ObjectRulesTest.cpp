@@ -49,6 +49,7 @@ TEST_F(ObjectRules, ALockedDoorOpensOnceUnlockedAndDoesNotCloseOnAPlayer) {
     EXPECT_TRUE(CloseDoor(kX - 1, kY, true));
     EXPECT_EQ(CountCells(TileID::ClosedDoor), 3);
     EXPECT_EQ(CountCells(TileID::OpenDoor), 0);
+    EXPECT_FALSE(CloseDoor(kX - 1, kY, true)) << "Nothing stands there any more, or something else beside it.";
 }
 
 TEST_F(ObjectRules, TrapdoorsAndGatesReturnToWhereTheyWere) {
