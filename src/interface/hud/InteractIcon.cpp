@@ -143,7 +143,7 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
     }
 
     const bool otherIcon = player.cursorItemIconID >= 1 && player.cursorItemIconID != item.type;
-    if (player.cursorItemIconEnabled && !digs && (otherIcon || player.cursorChestItemIconID >= 1)) {
+    if (!digs && (otherIcon || player.cursorChestItemIconID >= 1)) {
         const int type = player.cursorItemIconID >= 1 ? player.cursorItemIconID : player.cursorChestItemIconID;
         if (type >= TextureAssets::Item.Count()) {
             Log::Error("Invalid icon type {}", type);

@@ -714,6 +714,19 @@ TEST_F(HostileGuestTest, OnlyThePickaxeForItTakesTheTemplesAltarAway) {
     EXPECT_FALSE(stands());
 }
 
+TEST_F(HostileGuestTest, NobodyBuildsADoorThatOnlyTheTemplesKeyOpens) {
+    constexpr int kTemple = 11;
+    SmallWorld::Fill(50, 49, 1, 5, TileID::Stone);
+    SmallWorld::Fill(50, 50, 1, 3, TileID::Dirt);
+    for (int y = 50; y < 53; y++) {
+        Main::tile(50, y).active(false);
+    }
+    for (const int style : {kTemple, 0}) {
+        Edit(TileEdit::PlaceTile, 50, 52, TileID::ClosedDoor, style);
+        EXPECT_EQ(Main::tile(50, 51).active(), style == 0);
+    }
+}
+
 TEST_F(HostileGuestTest, NobodyLocksAChestByBuilding) {
     constexpr int kLockedJungle = 23;
     constexpr int kHasTile = 1;

@@ -66,6 +66,7 @@ void RequireBuildable(int tile, int style, bool isSwap) {
     const bool holdsThings =
         Main::tileContainer[tile] || IsAnyOf(tile, {TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
     Require(!holdsThings || (isSwap && CanBuild(tile, style)), "what holds things");
+    Require(tile != TileID::ClosedDoor || CanBuild(tile, style), "a locked door");
 }
 
 struct Edit {

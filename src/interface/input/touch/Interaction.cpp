@@ -48,7 +48,8 @@ bool IsSupplyFor(const Item& item, int icon) {
 bool AtCursorIcon(const Player& player, const Item& item) {
     const int icon = player.cursorItemIconID;
     const bool otherItem = icon > 0 && icon != item.type && !IsSupplyFor(player.HeldItem(), icon);
-    return player.cursorItemIconEnabled && (otherItem || player.cursorChestItemIconID > 0) && item.pick == 0;
+    // The icon itself gives way to the name of whoever stands there, too.
+    return (otherItem || player.cursorChestItemIconID > 0) && item.pick == 0;
 }
 
 /// What takes the held item, though nothing beside the cursor says so.
