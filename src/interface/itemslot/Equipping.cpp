@@ -103,7 +103,9 @@ bool SwapEquip(std::span<Item> inv, int context, int slot) {
         reportedAs = misc->reportedAs;
     } else {
         item = ArmorSwap(item, success);
-        reportedAs = equipped.accessory ? Context::EquipAccessory : Context::EquipArmor;
+        reportedAs = equipped.accessory ? Context::EquipAccessory
+                     : equipped.vanity  ? Context::EquipArmorVanity
+                                        : Context::EquipArmor;
     }
 
     if (success) {

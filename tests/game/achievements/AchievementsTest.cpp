@@ -15,6 +15,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
@@ -197,6 +198,15 @@ TEST_F(Achievements, TheMechanicalBossesMayComeAsOneBody) {
         AchievementsHelper::CheckMechaMayhem(type);
     }
     EXPECT_TRUE(IsCompleted("MECHA_MAYHEM"));
+}
+
+TEST_F(Achievements, ClothesCountHoweverTheyArePutOn) {
+    for (const int type : {ItemID::TopHat, ItemID::TuxedoShirt, ItemID::TuxedoPants}) {
+        EXPECT_FALSE(IsCompleted("FASHION_STATEMENT"));
+        player.inventory[5].SetDefaults(type);
+        ItemSlot::SwapEquip(player.inventory, ItemSlot::Context::InventoryItem, 5);
+    }
+    EXPECT_TRUE(IsCompleted("FASHION_STATEMENT"));
 }
 
 } // namespace

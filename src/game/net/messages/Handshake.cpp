@@ -176,7 +176,6 @@ void ReadRequestWorldData(Received& message) {
         Agreement::TellWhichWorld(message.sender, client.Copy, signs ? std::optional(Guid(challenge)) : std::nullopt);
     }
     message.Reply(MessageID::WorldData);
-    Main::SyncAnInvasion(message.sender);
 }
 
 void ReadSpawnTileData(Received& message) {
@@ -188,6 +187,8 @@ void ReadSpawnTileData(Received& message) {
     }
     client.State = RemoteClient::kReceivesTiles;
     message.Reply(MessageID::WorldData);
+    // Not sooner, for they have just cleared their world.
+    Main::SyncAnInvasion(message.sender);
     PrepareArrival(Main::player[message.sender]);
     SendWorldTo(message.sender, {x, y});
 }
