@@ -725,6 +725,12 @@ TEST_F(HostileGuestTest, NobodyBuildsADoorThatOnlyTheTemplesKeyOpens) {
         Edit(TileEdit::PlaceTile, 50, 52, TileID::ClosedDoor, style);
         EXPECT_EQ(Main::tile(50, 51).active(), style == 0);
     }
+    constexpr int kHasTile = 1;
+    const int top = Main::tile(50, 51).frameY();
+    const int locked = top + kTemple * 54;
+    SendSquare({50, 51, 1, 1},
+               {kHasTile, 0, 0, TileID::ClosedDoor, 0, 0, 0, ToByte(locked & 0xFF), ToByte(locked >> 8)});
+    EXPECT_EQ(Main::tile(50, 51).frameY(), top) << "by a square";
 }
 
 TEST_F(HostileGuestTest, NobodyLocksAChestByBuilding) {

@@ -310,7 +310,8 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const bool isSameKind = tile.active() ? cell.HasTile() && cell.type == tile.type() : !cell.HasTile();
     const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
     if (isSameKind && !(isPart && cell.IsShifted(tile))) {
-        return false;
+        // A door of another style may be a locked one.
+        return tile.active() && cell.type == TileID::ClosedDoor && cell.frame.Y != tile.frameY();
     }
     // Nor can they have dug out the floor of a chest.
     const bool isUnbreakable =

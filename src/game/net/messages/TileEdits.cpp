@@ -66,7 +66,8 @@ void RequireBuildable(int tile, int style, bool isSwap) {
     const bool holdsThings =
         Main::tileContainer[tile] || IsAnyOf(tile, {TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
     Require(!holdsThings || (isSwap && CanBuild(tile, style)), "what holds things");
-    Require(tile != TileID::ClosedDoor || CanBuild(tile, style), "a locked door");
+    const bool maySeal = IsAnyOf(tile, {TileID::ClosedDoor, TileID::DemonAltar});
+    Require(!maySeal || CanBuild(tile, style), "what nobody could break");
 }
 
 struct Edit {
