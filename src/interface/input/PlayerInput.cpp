@@ -10,6 +10,7 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/overlays/TextInput.h"
 
 namespace sod::PlayerInput {
 namespace {
@@ -144,8 +145,9 @@ void UpdateMainMouseButtons() {
                             gui.GUIVirtualInputController->Pressed[GUIVirtualInputController::ControlType::UseButton];
         Main::mouseRight() = inWorld && gui.GUIKeyboardMappings->Interact->GetButtonState(nullptr);
     }
-    // In company the world goes on behind a menu.
-    if (GUIVirtualInputController::InGameUIOpen() && !Main::mapFullscreen() && !Main::gameMenu()) {
+    // In company the world goes on behind a menu, and always while somebody writes.
+    const bool isBusy = Main::IsWriting() || (GUIVirtualInputController::InGameUIOpen() && !Main::mapFullscreen());
+    if (isBusy && !Main::gameMenu()) {
         Main::mouseLeft() = Main::mouseRight() = false;
     }
 }

@@ -538,6 +538,10 @@ TEST_F(ExchangeTest, WhatTwoHangOnATreeIsAllThere) {
     }
     EXPECT_EQ(count(ItemID::StarTopper2), 1);
     EXPECT_EQ(count(ItemID::StarTopper3), 2);
+    // No cell can say that the tree has its corner elsewhere.
+    Main::player[kAnn].HeldItem().TurnToAir();
+    SayCell(kAnn, corner + Point(1, 0), TileID::ChristmasTree, {9, 5});
+    EXPECT_EQ(Main::tile(corner.X + 1, corner.Y).frameX(), 1);
     // She takes down the third for one more of the first, but he has dug up the tree.
     WorldGen::KillTile(kX, kY);
     EXPECT_EQ(CountDropped(ItemID::ChristmasTree), 1);

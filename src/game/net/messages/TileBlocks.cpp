@@ -226,7 +226,7 @@ struct SquareCell {
 
 /// A client has hung something on a tree, whose corner holds all decorations. Before that it has sent what hung there,
 /// as far as it knew.
-void Decorate(int client, SquareCell& corner, Point at) {
+void Decorate(int client, Point at) {
     constexpr Point kTreeSize(4, 8);
     const int item = Main::player[client].HeldItem().type;
     const auto decoration = WorldGen::FindXmasDecoration(item);
@@ -245,7 +245,6 @@ void Decorate(int client, SquareCell& corner, Point at) {
         WorldGen::dropXmasTree(at.X, at.Y, decoration->layer);
     }
     WorldGen::setXmasTree(at.X, at.Y, decoration->layer, decoration->value);
-    corner.frame.Y = tree.frameY();
 }
 
 /// Whether a client's cell would take away or shift what holds something, as no tool can, or a container, which has a
@@ -404,7 +403,11 @@ bool KeepWhatStays(int client, std::vector<SquareCell>& cells, Rectangle area, c
         // A tree that somebody has just dug up looks forged, but what was hung on it comes back. It comes alone.
         if (cells[index].HasTile() && cells[index].type == TileID::ChristmasTree &&
             (!forged[index] || cells.size() == 1)) {
-            Decorate(client, cells[index], at);
+            Decorate(client, at);
+            // The frames also say where its corner is, which no client changes.
+            if (tile.active() && tile.type() == TileID::ChristmasTree) {
+                cells[index].frame = {tile.frameX(), tile.frameY()};
+            }
         }
         if (forged[index]) {
             cells[index].KeepTile(tile);

@@ -401,7 +401,9 @@ void SearchOn(Fairy fairy) {
     if (distance > 20) {
         HoverToward(npc, ToTarget(npc));
     }
-    if (Main::LogicHost()) {
+    // That looks through thousands of cells.
+    constexpr int kLookEvery = 30;
+    if (Main::LogicHost() && (Main::GameUpdateCount + npc.whoAmI) % kLookEvery == 0) {
         FindTreasure(fairy);
     }
 }

@@ -14,5 +14,7 @@ bool AreGatesFiring();
 /// Whether some of what signals have set off is yet to be done.
 bool HasGatesLeft();
 void ClearGates();
+/// Forgets what is left of what somebody has set off.
+void DropGates(int user);
 
 } // namespace sod::Wiring

@@ -315,6 +315,7 @@ bool HasManyWaiting(int user) {
 
 void DropSignals(int user) {
     std::erase_if(delayedTrips, [user](const Trip& trip) { return trip.user == user; });
+    DropGates(user);
 }
 
 bool IsWorldLate() {

@@ -19,6 +19,7 @@
 #include "game/state/WorldModes.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 
@@ -176,7 +177,10 @@ void ControlMap(Player& player) {
 void GatherControls(Player& player) {
     TriggersSet& triggers = PlayerInput::Triggers().Current;
     if (IsTypingText() || Main::blockInput()) {
-        if (!PlayerInput::UsingGamepad() && !Main::editSign() && !Main::editChest() && !Main::blockInput()) {
+        // A finger beside the drawn keys wants to put them away.
+        const bool hasMouse = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
+        if (hasMouse && !PlayerInput::UsingGamepad() && !Main::editSign() && !Main::editChest() &&
+            !Main::blockInput()) {
             triggers.CopyIntoDuringChat(player);
         }
         return;

@@ -188,7 +188,11 @@ void LookUnderFinger(Player& player) {
             Main::SetSmartCursorWanted(false);
         }
     }
-    player.LookForTileInteractions();
+    {
+        // Rails near the finger are not what it means, or nobody could lay or light any.
+        const ScopedValue aimed(player.botherWithUnaimedMinecartTracks, false);
+        player.LookForTileInteractions();
+    }
     ReturnGatePlayerRenderer::OverReturnGateInWorld(player);
     ShowIconOfTouchedProjectile(player);
 }
