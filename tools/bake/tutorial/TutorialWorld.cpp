@@ -182,7 +182,8 @@ void BuildCabin() {
         const Tile tile = Main::tile(x, y);
         tile.ClearTile();
         const bool isEdge = x == kCabin.X || x == kCabin.Right() - 1 || y == kCabin.Y || y == kCabin.Bottom() - 1;
-        const bool isDoorway = x == kCabin.Right() - 1 && IsBetween(y, kGround - 3, kGround - 1);
+        // On a threshold, so that no furniture is put into it, which nobody has a tool to take back yet.
+        const bool isDoorway = x == kCabin.Right() - 1 && IsBetween(y, kGround - 4, kGround - 2);
         if (isEdge && !isDoorway) {
             Cells::Put(x, y, TileID::WoodBlock);
         }
