@@ -365,9 +365,11 @@ void GUIMultiplayerChat::DrawNotification() {
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
     const bool isCovered =
         profile != nullptr && profile->AnyOpen() && TouchOptions() && !Gui().GUIPageIcons->DrawRightPageHUD();
+    // Nor may a message lie over what a haircut costs.
+    const bool isDressing = TouchOptions() && (Main::hairWindow() || Main::clothesWindow());
     if (mode == ChatMode::Shown && !isCovered) {
         Draw();
-    } else if (mode == ChatMode::DisplayNotification && !preview) {
+    } else if (mode == ChatMode::DisplayNotification && !preview && !isDressing) {
         DrawNotificationBox(layout, MeasureNotification(layout));
     }
 
