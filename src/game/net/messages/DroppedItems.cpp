@@ -92,7 +92,8 @@ struct ReceivedItem {
         }
         item.netDefaults(netID);
         item.Prefix(prefix);
-        item.stack = stack;
+        // In shimmer thousands of things that do not stack would come out of one heap.
+        item.stack = Main::NetHost() ? Min(stack, item.maxStack) : stack;
         item.position = position;
         item.velocity = velocity;
         item.active = true;

@@ -5,6 +5,7 @@
 #include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -65,6 +66,10 @@ int HolderOf(const IEntitySource& source) {
     }
     if (const auto* holder = dynamic_cast<const Player*>(source.Entity)) {
         return holder->whoAmI;
+    }
+    if (const auto* shot = dynamic_cast<const Projectile*>(source.Entity);
+        shot != nullptr && shot->owner != Main::myPlayer() && shot->owner < Main::maxPlayers) {
+        return shot->owner;
     }
     return Wiring::CurrentUser < Main::maxPlayers ? Wiring::CurrentUser : -1;
 }
