@@ -10,6 +10,7 @@
 #include "game/player/smartcursor/HoverInteractionChecker.h"
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TypeProperties.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -103,8 +104,11 @@ class ProjectileSmartInteractCandidateProvider final : public EntityCandidatePro
     void ConsiderAll(const SmartInteractScanSettings& settings) override {
         const Player& player = Deref(settings.player);
         for (const int index : player._projectilesToInteractWith) {
-            if (Main::projectile[index].active) {
-                Consider(index, Main::projectile[index], settings);
+            const Projectile& holder = Main::projectile[index];
+            // A pet is always near, and would keep all else back for good.
+            const bool isMeant = !Main::projPet[holder.type] || DistanceToBox(holder.Hitbox(), settings.mousevec) == 0;
+            if (holder.active && isMeant) {
+                Consider(index, holder, settings);
             }
         }
     }

@@ -173,7 +173,7 @@ void SelectForCursor(Player& player) {
     Point cell;
     PlayerInput::smartSelectPointer.SmartSelectLookup_GetTargetTile(player, cell.X, cell.Y);
     auto strategy = static_cast<Strategy>(player._lastSmartCursorToolStrategy);
-    if (!PlayerInput::UsingGamepad() || strategy == Strategy::None) {
+    if (!GUI::IsControllerActive() || strategy == Strategy::None) {
         strategy = SmartSelect_GetToolStrategy(player, cell);
     }
     const int chosen = static_cast<int>(ThrowLightIfFar(player, strategy));

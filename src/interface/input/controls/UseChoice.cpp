@@ -26,6 +26,7 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/Zoom_Layout.h"
 #include "interface/pages/GUIRubbleMaker.h"
 
@@ -262,6 +263,13 @@ void ChooseForRightClickItem(Player& player) {
 /// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it. A wall goes
 /// behind anything.
 bool WorksOnTarget(const Item& tool) {
+    using Category = VirtualControllerInputState::Category;
+    const Category category = VirtualControllerInputState::GetItemCategory(tool.type);
+    // Wires and paint go onto anything.
+    if (tool.createTile < 0 &&
+        (category == Category::MiscPlace || category == Category::MiscPlaceWalls || category == Category::MiscBreak)) {
+        return true;
+    }
     const auto [x, y] = TargetCell();
     if (tool.createWall > 0) {
         return TargetTile().wall() != tool.createWall;

@@ -8,10 +8,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/entities/ProjectilePool.h"
-#include "game/player/movement/Body.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TypeProperties.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIEmotesWindow.h"
@@ -141,12 +138,6 @@ private:
     bool CanInteractWith(const Item& item) const { return GUIVirtualInputController::CanInteract(_player, item); }
 
     bool CanInteractEmptyHanded() const {
-        // A pet that holds things is always near, and would keep the hook back for good.
-        if (const int pet = Main::SmartInteractProj();
-            pet != -1 && Main::projPet[Main::projectile[pet].type] &&
-            !Main::projectile[pet].Hitbox().Contains(Motion::CursorInWorld(_player).ToPoint())) {
-            return false;
-        }
         static const Item emptyItem{};
         return CanInteractWith(emptyItem);
     }

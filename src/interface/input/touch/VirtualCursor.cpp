@@ -105,7 +105,9 @@ private:
     static Vector2 ViewHigh() { return Truncated(ViewSize() * Vector2(0.5f, 0.5f - Main::screenYOffset())); }
 
     bool ReachesWholeScreen() const {
-        return _controls.Pressed[Control::AutoSelect] || _controls.WasPressed[Control::AutoSelect] ||
+        // Auto-select may throw a light far away, but its tools reach no farther than others.
+        const bool isTool = _item.pick > 0 || _item.axe > 0 || _item.hammer > 0;
+        return (!isTool && (_controls.Pressed[Control::AutoSelect] || _controls.WasPressed[Control::AutoSelect])) ||
                Main::mouseNPCType() != -1 || ItemID::Sets::GamepadWholeScreenUseRange[_item.type] || _player.scope ||
                GolfHelper::IsPlayerHoldingClub(_player);
     }
