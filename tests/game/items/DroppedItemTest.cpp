@@ -148,6 +148,14 @@ TEST_F(DroppedItemTest, ShimmerUndoesWholeCraftsAndLeavesTheRest) {
     EXPECT_FALSE(Drop(ItemID::NecroHelmet).CanShimmer()) << "bones must not be had before the dungeon is open";
 }
 
+TEST_F(DroppedItemTest, AHeapWhosePartsDoNotStackComesApartBitByBit) {
+    Recipe::SetupRecipes();
+    Flood(LiquidID::Shimmer);
+    Drop(ItemID::SlimeCrown, 12);
+    Run(600);
+    EXPECT_EQ(std::ranges::count(Main::item, ItemID::GoldCrown, &Item::type), 12);
+}
+
 TEST_F(DroppedItemTest, LavaBurnsWhatTheSecondPlayerOnTheScreenThrowsIn) {
     const ScopedValue users(UserManagement::LocalUsers, List<std::shared_ptr<LocalUser>>{nullptr, nullptr});
     Flood(LiquidID::Lava);

@@ -172,12 +172,19 @@ void SpawnIngredient(const Item& from, int type, int units, std::optional<float>
 }
 
 void Decraft(Item& item, const Recipe& recipe) {
-    const int crafts = FindDecraftAmount(item);
+    int crafts = FindDecraftAmount(item);
     const bool severalKinds = recipe.requiredItem[1].stack > 0;
     const std::span<const Item> results =
         recipe.customShimmerResults.Count() > 0
             ? std::span<const Item>(recipe.customShimmerResults.begin(), recipe.customShimmerResults.end())
             : std::span<const Item>(recipe.requiredItem.begin(), recipe.requiredItem.end());
+    // What does not stack needs a place for each. The rest of the heap follows in the next ticks.
+    constexpr int kMostAtOnce = 5;
+    for (const Item& result : results) {
+        if (result.type > ItemID::None && result.maxStack == 1) {
+            crafts = Min(crafts, Max(kMostAtOnce / result.stack, 1));
+        }
+    }
     // In a full world the oldest item gives up its slot, and that must not be this one.
     const int age = std::exchange(item.timeSinceItemSpawned, 0);
     float place = 0;
