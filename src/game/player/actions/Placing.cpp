@@ -265,7 +265,7 @@ void SettleObjectInHand(const Player& player) {
     if (here == Settling::Fits) {
         return;
     }
-    // A second click on what has just been put up, here or beside it, must not put up another one.
+    // A second click on what has just been put up must not put another one beside it.
     const int furthest = here == Settling::MeetsTwin ? 0 : kFurthestAside;
     for (const int side : {player.direction, -player.direction}) {
         for (int distance = 1; distance <= furthest; distance++) {
@@ -278,7 +278,7 @@ void SettleObjectInHand(const Player& player) {
                 return;
             }
             if (there == Settling::MeetsTwin) {
-                return SetTarget(aimed);
+                break;
             }
         }
     }

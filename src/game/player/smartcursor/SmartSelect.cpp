@@ -173,7 +173,9 @@ void SelectForCursor(Player& player) {
     Point cell;
     PlayerInput::smartSelectPointer.SmartSelectLookup_GetTargetTile(player, cell.X, cell.Y);
     auto strategy = static_cast<Strategy>(player._lastSmartCursorToolStrategy);
-    if (!GUI::IsControllerActive() || strategy == Strategy::None) {
+    // On a gamepad a tool stays in hand, while a light may yet give way to one.
+    const bool isTool = strategy == Strategy::Hammer || strategy == Strategy::Axe || strategy == Strategy::Pickaxe;
+    if (!GUI::IsControllerActive() || !isTool) {
         strategy = SmartSelect_GetToolStrategy(player, cell);
     }
     const int chosen = static_cast<int>(ThrowLightIfFar(player, strategy));

@@ -159,8 +159,8 @@ int SurvivingUnits(int units) {
 
 void SpawnIngredient(const Item& from, int type, int units, std::optional<float> drift) {
     for (int stack = 0; units > 0; units -= stack) {
-        const int slot =
-            Item::NewItem({}, ToInt(from.position.X), ToInt(from.position.Y), from.width, from.height, type);
+        const int slot = Item::NewItem(EntitySource_Parent(from), ToInt(from.position.X), ToInt(from.position.Y),
+                                       from.width, from.height, type);
         Item& ingredient = Main::item[slot];
         ingredient.stack = stack = Min(units, ingredient.maxStack);
         ingredient.shimmered = true;

@@ -67,6 +67,10 @@ int HolderOf(const IEntitySource& source) {
     if (const auto* holder = dynamic_cast<const Player*>(source.Entity)) {
         return holder->whoAmI;
     }
+    // What it comes apart into in shimmer, say.
+    if (const auto* whole = dynamic_cast<const Item*>(source.Entity)) {
+        return playersBehind[whole->whoAmI];
+    }
     if (const auto* shot = dynamic_cast<const Projectile*>(source.Entity);
         shot != nullptr && shot->owner != Main::myPlayer() && shot->owner < Main::maxPlayers) {
         return shot->owner;

@@ -26,7 +26,6 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
-#include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/Zoom_Layout.h"
 #include "interface/pages/GUIRubbleMaker.h"
 
@@ -263,12 +262,12 @@ void ChooseForRightClickItem(Player& player) {
 /// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it. A wall goes
 /// behind anything.
 bool WorksOnTarget(const Item& tool) {
-    using Category = VirtualControllerInputState::Category;
-    const Category category = VirtualControllerInputState::GetItemCategory(tool.type);
-    // Wires and paint go onto anything.
-    if (tool.createTile < 0 &&
-        (category == Category::MiscPlace || category == Category::MiscPlaceWalls || category == Category::MiscBreak)) {
-        return true;
+    // Wires and paint go onto anything, but nobody's face.
+    if (IsAnyOf(tool.type,
+                {ItemID::Wrench, ItemID::BlueWrench, ItemID::GreenWrench, ItemID::YellowWrench, ItemID::WireCutter,
+                 ItemID::Actuator, ItemID::Paintbrush, ItemID::PaintRoller, ItemID::PaintScraper,
+                 ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller, ItemID::SpectrePaintScraper})) {
+        return GUIQuickActionButton::GetMouseNPC() == nullptr;
     }
     const auto [x, y] = TargetCell();
     if (tool.createWall > 0) {

@@ -4,6 +4,7 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
@@ -80,7 +81,10 @@ void DanceOn(const Resident& resident) {
 
 void NPC::HaveDryadDoFarrowAnimation() {
     const int slot = FindFirstNPC(NPCID::Dryad);
-    if (slot < 0) {
+    const bool isUnderWay = std::ranges::any_of(Main::projectile, [](const Projectile& shot) {
+        return shot.active && shot.type == ProjectileID::JuminoStardropAnimation;
+    });
+    if (slot < 0 || isUnderWay) {
         return;
     }
     NPC& dryad = Main::npc[slot];
