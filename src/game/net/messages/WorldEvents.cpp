@@ -161,7 +161,7 @@ bool StartBloodMoon() {
 }
 
 bool StartEclipse() {
-    if (!Main::dayTime || Main::eclipse) {
+    if (!Main::dayTime || !Main::hardMode || Main::eclipse) {
         return false;
     }
     Announce(Main::remixWorld ? MiscText::RemixEclipse : MiscText::Eclipse);
@@ -445,8 +445,9 @@ void ReadFishedOut(Received& message) {
             return;
         }
         Main::BroadcastWorldData();
-    } else if (!Main::bloodMoon) {
-        // The others bite in no other night.
+    } else if (!Main::bloodMoon ||
+               (!Main::hardMode && type != NPCID::ZombieMerman && type != NPCID::EyeballFlyingFish)) {
+        // The others bite in no other night, and some only in hard mode.
         return;
     }
     const int slot =
