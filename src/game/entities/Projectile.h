@@ -63,6 +63,8 @@ public:
     int aiStyle = 0;
     /// 255 for the world and its creatures.
     int owner = 255;
+    /// On a server: the guest who has set off a shot of the world's, such as sand that falls. Else -1.
+    int guestBehind = -1;
     /// Its slot on the owner's machine.
     int identity = 0;
     /// The identity, for the types that refer to each other by it; else -1.

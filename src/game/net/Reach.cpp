@@ -33,14 +33,6 @@ bool IsBeside(int player, Vector2 place) {
     return IsWithin(kBeside, player, place);
 }
 
-bool IsBesideBoth(int player, Vector2 place, Vector2 other) {
-    const auto isBetween = [&](Vector2 stand) {
-        return Vector2::Distance(stand, place) <= kBeside && Vector2::Distance(stand, other) <= kBeside;
-    };
-    const std::optional<Vector2> left = whereabouts[player].left;
-    return isBetween(Main::player[player].position) || (left && isBetween(*left));
-}
-
 bool WasSentElsewhere(int player) {
     return whereabouts[player].left.has_value();
 }

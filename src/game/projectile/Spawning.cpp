@@ -14,6 +14,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/world/collision/LiquidQueries.h"
+#include "game/world/wiring/Wiring.h"
 
 namespace sod {
 namespace {
@@ -163,6 +164,7 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
     projectile.SetDefaults(Type);
     projectile.knockBack = KnockBack;
     projectile.owner = Owner;
+    projectile.guestBehind = Wiring::CurrentUser < Main::maxPlayers ? Wiring::CurrentUser : -1;
     projectile.velocity = {SpeedX, SpeedY};
     projectile.damage = Damage;
     projectile.identity = slot;

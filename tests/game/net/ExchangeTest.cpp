@@ -264,15 +264,13 @@ TEST_F(ExchangeTest, ALineOfWireCostsWhatHasBeenPaidForItInAdvance) {
     }
 }
 
-TEST_F(ExchangeTest, NobodyWiresFromTheFarEndOfTheWorld) {
+TEST_F(ExchangeTest, WireIsLaidDownTheDeepestShaftButNotFromTheFarEndOfTheWorld) {
     constexpr int kFar = 340;
+    const ScopedValue depth(Main::maxTilesY, kFar - 1);
     const GuiStage stage;
-    // Nor from where they have just been.
-    Netplay::NoteJumps();
     Main::player[kAnn].position.X += kFar * 16;
-    Netplay::NoteJumps();
     Main::player[kAnn].inventory[0] = MakeItem(ItemID::Wire, 2 * kFar);
-    for (const int start : {kX, kX + kFar / 2}) {
+    for (const int start : {kX, kX + 1}) {
         Say(kAnn, MessageID::MassWireOperation, [start](BinaryWriter& writer) {
             for (const int coordinate : {start, kY, kX + kFar, kY}) {
                 writer.WriteInt16(coordinate);

@@ -310,11 +310,12 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
     if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         // A door of another style may be a locked one.
-        return tile.active() && cell.type == TileID::ClosedDoor && cell.frame.Y != tile.frameY();
+        return tile.active() && IsAnyOf(cell.type, {TileID::ClosedDoor, TileID::OpenDoor}) &&
+               cell.frame.Y != tile.frameY();
     }
-    // Nor can they have dug out the floor of a chest.
-    const bool isUnbreakable =
-        !cell.HasTile() && WorldGen::CheckTileBreakability(at.X, at.Y) == WorldGen::kTileUnbreakable;
+    // Nor can they have taken away the floor of a chest.
+    const bool isUnbreakable = !(cell.HasTile() && Main::tileSolid[cell.type]) &&
+                               WorldGen::CheckTileBreakability(at.X, at.Y) == WorldGen::kTileUnbreakable;
     return isUnbreakable || cell.IsForged(tile) || HasRecord(at) || (isPart && !ComesWhole(cells, area, index));
 }
 

@@ -117,13 +117,20 @@ struct Target {
     bool IsPartOfObject() const { return active && Main::tileFrameImportant[type]; }
 };
 
+/// Objects of several cells come by a message of their own. A cell of one would fall apart into what it holds.
+bool IsLaidWhole(int type) {
+    const TileObjectData* data = TileObjectData::GetTileData(type, 0);
+    return type == TileID::ShadowOrbs || (data != nullptr && data->Width * data->Height > 1);
+}
+
 /// Nobody builds over what somebody else has built there, which the sender did not know yet. It may be a plant of the
 /// same kind, and seeds do not push out one that has come up since.
 bool PlaceTile(const Edit& edit) {
     const auto [x, y] = edit.cell;
     const Tile cell = Main::tile(x, y);
-    if (Main::NetHost() && cell.active() &&
-        (cell.type() == edit.value || !WorldGen::MakesRoomFor(cell.type(), edit.value))) {
+    if (Main::NetHost() &&
+        (IsLaidWhole(edit.value) ||
+         (cell.active() && (cell.type() == edit.value || !WorldGen::MakesRoomFor(cell.type(), edit.value))))) {
         return false;
     }
     const Target before(cell);
@@ -699,10 +706,12 @@ void ReadMassWiring(Received& message) {
         most.actuators = Clamp<int>(message.ReadInt16(), 0, most.actuators);
     }
     Wiring::Materials left = most;
-    if (Netplay::IsBesideBoth(message.sender, start.ToWorldCoordinates(), end.ToWorldCoordinates())) {
+    const int length = Abs(end.X - start.X) + Abs(end.Y - start.Y);
+    // Down the deepest shaft, but not from one end of the world to the other.
+    if (!message.isFromAfar && length <= Main::maxTilesY) {
         // Everybody hears of each cell, in every colour.
         constexpr int kBytesForCell = 50;
-        bytesAnswered += kBytesForCell * (Abs(end.X - start.X) + Abs(end.Y - start.Y));
+        bytesAnswered += kBytesForCell * length;
         const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
         NetRequests::SetWireToolMode(mode);
         left = Wiring::MassWireOperation(start, end, Main::player[message.sender], most);

@@ -71,9 +71,8 @@ int HolderOf(const IEntitySource& source) {
     if (const auto* whole = dynamic_cast<const Item*>(source.Entity)) {
         return playersBehind[whole->whoAmI];
     }
-    if (const auto* shot = dynamic_cast<const Projectile*>(source.Entity);
-        shot != nullptr && shot->owner != Main::myPlayer() && shot->owner < Main::maxPlayers) {
-        return shot->owner;
+    if (const auto* shot = dynamic_cast<const Projectile*>(source.Entity)) {
+        return shot->owner != Main::myPlayer() && shot->owner < Main::maxPlayers ? shot->owner : shot->guestBehind;
     }
     return Wiring::CurrentUser < Main::maxPlayers ? Wiring::CurrentUser : -1;
 }

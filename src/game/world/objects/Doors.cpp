@@ -66,10 +66,6 @@ bool IsFramedByBlocks(int x, int top) {
     return SolidTile(Main::tile(x, top - 1)) && SolidTile(Main::tile(x, top + kDoorHeight));
 }
 
-bool HasAllCells(const Footprint& door) {
-    return door.All([&](Tile tile, int, int) { return door.Owns(tile); });
-}
-
 } // namespace
 
 bool PlaceDoor(int i, int j, int /*type*/, int style) {
@@ -91,7 +87,8 @@ bool OpenDoor(int i, int j, int direction) {
     const int style = DoorStyle(touched, kClosedStyleWidth);
     const int top = j - touched.frameY() % kStyleHeight / kFrameStep;
     const bool leftwards = direction == -1;
-    if (!ClearSwing(leftwards ? i - 1 : i + 1, top)) {
+    if (!Footprint{TileID::ClosedDoor, i, top, 1, kDoorHeight}.HasAllCells() ||
+        !ClearSwing(leftwards ? i - 1 : i + 1, top)) {
         return false;
     }
 
@@ -117,6 +114,9 @@ bool CloseDoor(int i, int j, bool forced) {
     const int style = DoorStyle(Main::tile(i, j), kOpenStyleWidth);
     const Footprint open = Footprint::Around(i, j, TileID::OpenDoor, 2, kDoorHeight);
     const Footprint closed{TileID::ClosedDoor, HingeColumn(open), open.top, 1, kDoorHeight};
+    if (!open.HasAllCells()) {
+        return false;
+    }
     if (!forced &&
         !closed.All([&](Tile, int, int row) { return Collision::EmptyTile(closed.left, closed.top + row, true); })) {
         return false;
@@ -165,7 +165,7 @@ void CheckDoorClosed(int i, int j, Tile tileCache, int type) {
         return;
     }
     const Footprint door{type, i, j - tileCache.frameY() % kStyleHeight / kFrameStep, 1, kDoorHeight};
-    if (HasAllCells(door) && IsFramedByBlocks(i, door.top)) {
+    if (door.HasAllCells() && IsFramedByBlocks(i, door.top)) {
         return;
     }
     const int style = DoorStyle(tileCache, kClosedStyleWidth);
@@ -179,7 +179,7 @@ void CheckDoorOpen(int i, int j, Tile tileCache) {
         return;
     }
     const Footprint door = Footprint::Around(i, j, TileID::OpenDoor, 2, kDoorHeight);
-    if (IsFramedByBlocks(HingeColumn(door), door.top) && HasAllCells(door)) {
+    if (IsFramedByBlocks(HingeColumn(door), door.top) && door.HasAllCells()) {
         return;
     }
     const Demolition demolition;

@@ -60,6 +60,9 @@ struct Footprint {
     }
 
     bool Owns(Tile tile) const { return tile.active() && tile.type() == type; }
+    bool HasAllCells() const {
+        return All([this](Tile tile, int, int) { return Owns(tile); });
+    }
     bool IsVacant() const;
     bool IsDry() const;
     bool IsWalled() const;

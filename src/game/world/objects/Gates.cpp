@@ -116,10 +116,12 @@ bool ShiftTrapdoor(int x, int y, bool playerAbove, int onlyCloseOrOpen) {
     const Tile tile = Framing::GetTileSafely(x, y);
     const int type = tile.active() ? tile.type() : -1;
     const Footprint trapdoor = TrapdoorAt(x, y, type);
-    if (type == TileID::TrapdoorOpen && onlyCloseOrOpen != kOnlyOpen && trapdoor.StyleColumn() <= kSwungDown) {
+    const bool isWhole = trapdoor.HasAllCells();
+    if (isWhole && type == TileID::TrapdoorOpen && onlyCloseOrOpen != kOnlyOpen &&
+        trapdoor.StyleColumn() <= kSwungDown) {
         return CloseTrapdoor(trapdoor);
     }
-    if (type == TileID::TrapdoorClosed && onlyCloseOrOpen != kOnlyClose) {
+    if (isWhole && type == TileID::TrapdoorClosed && onlyCloseOrOpen != kOnlyClose) {
         return OpenTrapdoor(trapdoor, playerAbove);
     }
     PlaySoundAt(SoundID::DoorClosed, x, y);
@@ -132,6 +134,9 @@ bool ShiftTallGate(int x, int y, bool closing, bool forced) {
         return false;
     }
     const Footprint gate = GateAt(x, y, from, GateData());
+    if (!gate.HasAllCells()) {
+        return false;
+    }
     SkipWiresOnHost(gate);
     if (!forced && !IsFreeOfBodies(gate)) {
         return false;

@@ -3,7 +3,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "game/state/messages/Cells.h"
-#include "game/world/framing/Framing.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/HeldItems.h"
@@ -144,7 +143,7 @@ bool FitsGemLocks(int item) {
 void ToggleGemLock(int i, int j, bool on) {
     const Footprint lock = Footprint::Around(i, j, TileID::GemLocks, 3, 3);
     const bool heldGem = lock.StyleRow() > 0;
-    if (!lock.Owns(Framing::GetTileSafely(i, j)) || (!heldGem && !on)) {
+    if (!lock.HasAllCells() || (!heldGem && !on)) {
         return;
     }
     lock.ForEach([on](Tile tile, int, int row) { tile.frameY(row * kFrameStep + (on ? kThreeCells : 0)); });
