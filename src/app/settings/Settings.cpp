@@ -261,8 +261,10 @@ void ResetSettings() {
         return;
     }
     GUIInstance& gui = Deref(GUIInstance::Active);
-    if (const std::string path = SavePath() + "/config.json"; FileManager::Exists(path)) {
-        FileManager::Delete(path);
+    for (const char* name : {"/config.json", "/InterfaceProfiles.json", "/VirtualControls.json"}) {
+        if (const std::string path = SavePath() + name; FileManager::Exists(path)) {
+            FileManager::Delete(path);
+        }
     }
     LoadSettings(true);
     gui.VirtualControllerInputState->ResetConfiguration();

@@ -272,6 +272,8 @@ void GUIPageIcons::OnCategoryClosed(Category category) {
         for (ControllerActionButton* action : YieldingActions()) {
             action->Enabled = true;
         }
+        // It may have closed by itself.
+        Gui().GUIChestSplitStack->Close();
         break;
     case Category::Housing:
         Gui().GUIHousingMenu->Visible = false;

@@ -48,6 +48,7 @@
 #include "game/world/framing/MapTileUpdates.h"
 #include "game/world/objects/TileObject.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -387,7 +388,7 @@ TEST_F(LocalUsers, OneWritesAtATimeWhileTheOthersPlayOn) {
     EXPECT_TRUE(std::exchange(Main::drawingPlayerChat, false));
 }
 
-TEST_F(LocalUsers, AGuestWhoResetsTheSettingsLeavesTheFirstUsersAlone) {
+TEST_F(LocalUsers, EachResetsTheirOwnSettingsAlone) {
     AssetInitializer::CreateAssetServices(game.Probe().Services());
     Main::soundVolume() = 0.25f;
     ASSERT_TRUE(Main::SaveSettings());
@@ -401,6 +402,12 @@ TEST_F(LocalUsers, AGuestWhoResetsTheSettingsLeavesTheFirstUsersAlone) {
     EXPECT_TRUE(Main::LocalFavoriteData().IsFavorite("Player", "Ben.plr"));
     Main::LoadSettings(true);
     EXPECT_EQ(Main::soundVolume(), 0.25f);
+
+    // Whoever resets their own has the usual arrangement of pages again, too.
+    InterfaceStyles_Layout::CustomProfiles[0]->VerticalResolution = 999;
+    ASSERT_TRUE(Main::SaveSettings());
+    Main::ResetSettings();
+    EXPECT_NE(InterfaceStyles_Layout::CustomProfiles[0]->VerticalResolution, 999);
 }
 
 TEST_F(LocalUsers, StatisticsSurviveTheirFile) {
