@@ -175,6 +175,9 @@ void Navigation::UpdateUINavigation(float) {
         UIActionPressed[i] = UIAction[i]->GetButtonState(Device());
     }
     MoveFocus(NavigationAxis()->GetValue(Device()));
+    if (Gui().GUIVirtualInputController->ControllerActive) {
+        _lastItem = CurrentNavigationItem;
+    }
     UpdateEmulatedCursor(state == OverloadState::Inventory);
 }
 
@@ -251,7 +254,8 @@ void Navigation::UpdateCursorPosition() {
 
 void Navigation::Activate() {
     NavigationTick = Clock::Now();
-    if (CurrentNavigationItem != nullptr) {
+    // Whoever has only touched the mouse goes on where they were.
+    if (CurrentNavigationItem != nullptr && CurrentNavigationItem != _lastItem) {
         CurrentNavigationItem->Activate();
     }
 }

@@ -85,6 +85,9 @@ private:
     void MoveFocus(Vector2 stick);
     void UpdateEmulatedCursor(bool onInventoryPage);
 
+    /// The focus when the gamepad was last in use.
+    GUIControllerItem* _lastItem = nullptr;
+
     bool previousInteractionDownState = false;
     Point lastPoint;
 };

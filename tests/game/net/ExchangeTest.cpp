@@ -264,20 +264,20 @@ TEST_F(ExchangeTest, ALineOfWireCostsWhatHasBeenPaidForItInAdvance) {
     }
 }
 
-TEST_F(ExchangeTest, WireIsLaidDownTheDeepestShaftButNotFromTheFarEndOfTheWorld) {
+TEST_F(ExchangeTest, WireIsLaidFromWhereSomebodyWasToWhereTheyAre) {
     constexpr int kFar = 340;
-    const ScopedValue depth(Main::maxTilesY, kFar - 1);
     const GuiStage stage;
     Main::player[kAnn].position.X += kFar * 16;
     Main::player[kAnn].inventory[0] = MakeItem(ItemID::Wire, 2 * kFar);
-    for (const int start : {kX, kX + 1}) {
-        Say(kAnn, MessageID::MassWireOperation, [start](BinaryWriter& writer) {
-            for (const int coordinate : {start, kY, kX + kFar, kY}) {
+    for (const bool isThere : {false, true}) {
+        const int here = isThere ? kX + kFar : kX;
+        Say(kAnn, MessageID::MassWireOperation, [here](BinaryWriter& writer) {
+            for (const int coordinate : {2 * kX + kFar - here, kY, here, kY}) {
                 writer.WriteInt16(coordinate);
             }
             writer.WriteByte(static_cast<int>(MultiToolMode::Red));
         });
-        EXPECT_EQ(Main::tile(kX + kFar, kY).wire(), start != kX);
+        EXPECT_EQ(Main::tile(here, kY).wire(), isThere);
     }
 }
 

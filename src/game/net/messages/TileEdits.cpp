@@ -707,8 +707,9 @@ void ReadMassWiring(Received& message) {
     }
     Wiring::Materials left = most;
     const int length = Abs(end.X - start.X) + Abs(end.Y - start.Y);
-    // Down the deepest shaft, but not from one end of the world to the other.
-    if (!message.isFromAfar && length <= Main::maxTilesY) {
+    // Down a deep shaft, but not from one end of the world to the other.
+    constexpr int kLongest = 1000;
+    if (!message.isFromAfar && length <= kLongest) {
         // Everybody hears of each cell, in every colour.
         constexpr int kBytesForCell = 50;
         bytesAnswered += kBytesForCell * length;
