@@ -36,6 +36,7 @@
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/dropped/Reservation.h"
 #include "game/world/editing/TileEdits.h"
+#include "game/world/framing/TileFrame.h"
 #include "game/world/hardmode/Conversion.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Doors.h"
@@ -458,6 +459,10 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
         writer.WriteByte(1);
     });
     EXPECT_EQ(Main::tile(50, 51).type(), TileID::Containers);
+    // Nor is a trap sprung again and again that can't go away.
+    SmallWorld::Fill(50, 52, 1, 1, TileID::RollingCactus);
+    WorldGen::TileFrame(50, 52);
+    EXPECT_FALSE(Main::projectile[0].active);
     Main::chest[index]->item[0].TurnToAir();
     // By then the guest has heard that it is still there.
     CrossedEdits::Forget();

@@ -67,11 +67,13 @@ bool Footprint::Kill() const {
     return All([&](Tile tile, int, int) { return !Owns(tile); });
 }
 
-void Footprint::Break(Point dropCell, int style) const {
+bool Footprint::Break(Point dropCell, int style) const {
     const Demolition demolition;
-    if (Kill()) {
+    const bool isGone = Kill();
+    if (isGone) {
         DropAt(dropCell, GetObjectItemDrop(type, style));
     }
+    return isGone;
 }
 
 void Footprint::ReframeAround() const {

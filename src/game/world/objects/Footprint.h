@@ -79,8 +79,8 @@ struct Footprint {
 
     /// Removes the cells that hold the type. False if one withstands, as under a container that holds something.
     bool Kill() const;
-    /// Removes the object and drops the item of the style at a cell, once nothing of it is left.
-    void Break(Point dropCell, int style = 0) const;
+    /// Removes the object and drops the item of the style at a cell, once nothing of it is left. False if something is.
+    bool Break(Point dropCell, int style = 0) const;
     /// Frames the object's cells and the ring around them.
     void ReframeAround() const;
     /// Keeps the wire signal under way, if there is one, from reaching the object again.

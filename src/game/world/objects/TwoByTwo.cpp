@@ -162,7 +162,10 @@ void Check2x2(int i, int j, int type) {
     if (object.IsWhole() && IsHeld(object)) {
         return;
     }
-    object.Break({i, j}, stylesAcross ? object.StyleColumn() : style);
+    // Under a full chest a cell withstands it, and would throw one thing after another.
+    if (!object.Break({i, j}, stylesAcross ? object.StyleColumn() : style)) {
+        return;
+    }
     SpringTrap(object);
     object.ReframeAround();
 }
