@@ -27,10 +27,8 @@ void KeyboardReader::ReadLabels() {
 }
 
 KeyCode KeyboardReader::KeyOf(const SDL_KeyboardEvent& event) {
-    if (event.state == SDL_PRESSED) {
-        // The right Alt key types further letters, and counts as both Ctrl and Alt on some systems.
-        isShortcut = (event.keysym.mod & KMOD_CTRL) != 0 && (event.keysym.mod & (KMOD_ALT | KMOD_MODE)) == 0;
-    }
+    // The right Alt key types further letters, and counts as both Ctrl and Alt on some systems.
+    isShortcut = (event.keysym.mod & KMOD_CTRL) != 0 && (event.keysym.mod & (KMOD_ALT | KMOD_MODE)) == 0;
     const auto* found =
         std::ranges::find(kKeyPositions, event.keysym.scancode, &std::pair<SDL_Scancode, KeyCode>::first);
     return found != std::end(kKeyPositions) ? KeyLabels::KeyAt(found->second) : KeyCode::None;

@@ -133,12 +133,7 @@ void ReadSight(Received& message) {
     const int extent = message.ReadByte();
     const int gore = message.ReadInt16Below(GoreID::Count, "unknown debris");
     if (sight == Sight::GrowingTree) {
-        if (Main::NetClientOnly()) {
-            WorldGen::TreeGrowFX(x, y, extent, gore);
-        }
-        const SightSeen seen{.sight = sight, .place = {x, y}, .extent = extent, .gore = gore};
-        message.Reply(seen);
-        message.Relay(seen);
+        WorldGen::TreeGrowFX(x, y, extent, gore);
     } else if (sight == Sight::Fairy) {
         NPC::FairyEffects({ToFloat(x), ToFloat(y)}, extent);
     }
@@ -260,7 +255,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::Emoji, Direction::ToServer, Numbers<std::uint8_t, std::uint8_t>, ReadEmoji, Anywhere},
     {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
     {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
-    {MessageID::SpecialFX, Direction::Both, Named<WriteSight>, ReadSight, Anywhere},
+    {MessageID::SpecialFX, Direction::ToClient, Named<WriteSight>, ReadSight},
     {MessageID::PlayLegacySound, Direction::ToClient, WriteSound, ReadSound},
     {MessageID::RequestLucyPopup, Direction::Both, Named<WriteLucy>, ReadLucy, Anywhere},
     {MessageID::ShimmerActions, Direction::ToClient, WriteShimmer, ReadShimmer},
