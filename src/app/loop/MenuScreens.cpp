@@ -1,11 +1,9 @@
 #include "app/loop/MenuScreens.h"
 
-#include "base/core/DateTime.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -15,7 +13,6 @@
 #include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIReturnToTouch.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/menus/Confirmations.h"
 #include "interface/menus/GUIAchievementsMenu.h"
 #include "interface/menus/GUIMainMenu.h"
@@ -29,11 +26,8 @@
 #include "interface/menus/GUIWorldCreateMenu.h"
 #include "interface/menus/GUIWorldGenerateMenu.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
-#include "interface/menus/MenuControls.h"
 #include "interface/menus/Notices.h"
 #include "interface/menus/Warnings.h"
-#include "interface/menus/saves/GUISaveList.h"
-#include "interface/navigation/GUIControllerNavigationController.h"
 
 namespace sod::Main {
 namespace {
@@ -105,34 +99,6 @@ constexpr std::pair<int, void (*)(GUIInstance&)> kScreens[] = {
     {MenuModes::Credits, DrawScreen<&GUIInstance::GUICredits>},
 };
 
-struct Press {
-    /// Each page moves a gamepad's focus to an item of its own.
-    const GUIControllerItem* page = nullptr;
-    Vector2 place;
-    DateTime lastHeld;
-};
-
-PerUser<Press> lastPress;
-
-/// Keeps the second press of a double click from the page that the first one has opened.
-void IgnoreSecondPress(GUIInstance& gui) {
-    if (!mouseLeft()) {
-        return;
-    }
-    const DateTime now = DateTime::UtcNow();
-    if (mouseLeftRelease()) {
-        const Press press{gui.GUIControllerNavigationController->CurrentNavigationItem, Menus::Pointer().ToVector2(),
-                          now};
-        const Press last = std::exchange(lastPress.Mine(), press);
-        if (last.page != press.page &&
-            Vector2::Distance(last.place, press.place) < GUISaveList::SINGLE_CLICK_DISTANCE &&
-            (now - last.lastHeld).TotalMilliseconds() < GUISaveList::DOUBLE_CLICK_TIME) {
-            XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
-        }
-    }
-    lastPress.Mine().lastHeld = now;
-}
-
 /// Whatever a page could not write must not look as if it had been; the lists are read again on the way back.
 void DrawOrReport(void (*draw)(GUIInstance&), GUIInstance& gui) {
     try {
@@ -152,7 +118,6 @@ void DrawOrReport(void (*draw)(GUIInstance&), GUIInstance& gui) {
 
 void DrawMenuScreen() {
     GUIInstance& gui = Deref(GUIInstance::Active);
-    IgnoreSecondPress(gui);
     if (gui.GUIReturnToTouch->Asks() || DrawWarningOrConnection(gui)) {
         return;
     }

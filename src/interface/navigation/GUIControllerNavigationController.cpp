@@ -174,11 +174,28 @@ void Navigation::UpdateUINavigation(float) {
     for (int i = 0; i < UIActionCount; i++) {
         UIActionPressed[i] = UIAction[i]->GetButtonState(Device());
     }
+    if (Main::gameMenu()) {
+        IgnoreSecondPress();
+    }
     MoveFocus(NavigationAxis()->GetValue(Device()));
     if (Gui().GUIVirtualInputController->ControllerActive) {
         _lastItem = CurrentNavigationItem;
     }
     UpdateEmulatedCursor(state == OverloadState::Inventory);
+}
+
+/// Whoever goes back or turns pages presses the same button again and again, but these open pages.
+void Navigation::IgnoreSecondPress() {
+    const Point focus =
+        CurrentNavigationItem != nullptr ? CurrentNavigationItem->GetSelectedItemRegion().Center() : Point();
+    for (const int action : {0, 2, 3}) {
+        // Only the first presses what has the focus. The others are away from the screen.
+        const Vector2 place = action == 0 ? focus.ToVector2() : Vector2(-1000.0f * ToFloat(action));
+        if (PressedTriggered(action) && XNAUIInputLayer::Instance->IsSecondPress(place)) {
+            UIAction[action]->DisableUnitlClear = true;
+            UIActionPressed[action] = false;
+        }
+    }
 }
 
 bool Navigation::IsSuspended(Vector2 stick) const {

@@ -82,6 +82,7 @@ public:
 
 private:
     bool IsSuspended(Vector2 stick) const;
+    void IgnoreSecondPress();
     void MoveFocus(Vector2 stick);
     void UpdateEmulatedCursor(bool onInventoryPage);
 

@@ -1,13 +1,16 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 
+#include "base/core/Clock.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/menus/saves/GUISaveList.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 
 namespace sod {
@@ -46,7 +49,10 @@ GUIInputRegionManager& RegionsAt(const Cursor& cursor) {
 XNAUIInputLayer::XNAUIInputLayer()
     : _inputLayer(90, [this](Cursor& cursor) { UpdateCursor(cursor); }),
       _inputLayer2(80, [this](Cursor& cursor) { UpdateCursorSecondary(cursor); }),
-      _worldInputLayer(0, [this](Cursor& cursor) { KeepShortTap(cursor); }) {}
+      _worldInputLayer(0, [this](Cursor& cursor) {
+          IgnoreSecondPress(cursor);
+          KeepShortTap(cursor);
+      }) {}
 
 float XNAUIInputLayer::UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade) {
     return 1 - Min(Max(Deref(Instance)._timeWithoutUICursor - timeForFullUIMouse, 0.0f) / timeForUIMouseFade, 1.0f);
@@ -134,7 +140,40 @@ void XNAUIInputLayer::UpdateCursor(Cursor& cursor) {
     }
 }
 
+bool XNAUIInputLayer::IsSecondPress(Vector2 place) {
+    const GUIInputRegionManager& regions = *GUIInputRegionManager::Instance;
+    Press press{.place = place, .time = Clock::Now(), .onInterface = regions.IsPositionOverUI(place)};
+    if (Main::gameMenu()) {
+        press.menu = Main::menuMode();
+        press.focus = GUIInstance::Active->GUIControllerNavigationController->CurrentNavigationItem;
+    }
+    const Press& last = _lastPress;
+    // What no button has closed has closed by itself, perhaps in the midst of a fight.
+    const bool changed = press.menu != last.menu || press.focus != last.focus ||
+                         (regions.IsPositionOverUI(last.place) ? !last.onInterface : last.clicked);
+    if (changed && Vector2::Distance(last.place, place) < GUISaveList::SINGLE_CLICK_DISTANCE &&
+        (press.time - last.time).TotalMilliseconds() < GUISaveList::DOUBLE_CLICK_TIME) {
+        return true;
+    }
+    _lastPress = press;
+    return false;
+}
+
+void XNAUIInputLayer::NoteClick() {
+    _lastPress.clicked = true;
+    _lastPress.time = Clock::Now();
+}
+
+/// For the interface it is a drag that began elsewhere, and the world does not get it.
+void XNAUIInputLayer::IgnoreSecondPress(Cursor& cursor) {
+    if (cursor.Down && !cursor.WasDown && IsSecondPress(XNAEmberRunner::AdjustRealScreenForUI(cursor.Position))) {
+        cursor.InputLayer = &_inputLayer;
+        CaptureUICrusorDrag(-1);
+    }
+}
+
 void XNAUIInputLayer::ClaimForUI(Cursor& cursor) {
+    IgnoreSecondPress(cursor);
     cursor.InputLayer = &_inputLayer;
     // Nothing else of the interface is pinched.
     if (!Main::mapFullscreen()) {

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "base/core/DateTime.h"
 #include "interface/input/cursors/Cursor.h"
 
 namespace sod {
+
+class GUIControllerItem;
 
 /// Decides which of a user's cursors points at the interface and which at the world.
 class XNAUIInputLayer {
@@ -36,15 +39,31 @@ public:
     /// Lets the tooltips go at once.
     void ForgetCursor() { _timeWithoutUICursor = 100; }
     void ResetTimeWithoutCursor() { _timeWithoutUICursor = 0; }
+    /// To be asked once about each press, as it begins, with its place in interface pixels. True for the second one of
+    /// a double click if the first has changed what lies there, for which it is not meant.
+    bool IsSecondPress(Vector2 place);
+    /// The last press has worked a button.
+    void NoteClick();
 
     int UICrusorDraggingFromAxis = -1;
     bool UICrusorDragging = true;
     bool HadUICursor = false;
 
 private:
+    struct Press {
+        Vector2 place;
+        TimeSpan time;
+        bool onInterface = false;
+        bool clicked = false;
+        // These tell the pages of the front end apart, which have their buttons at the same places.
+        int menu = 0;
+        const GUIControllerItem* focus = nullptr;
+    };
+
     void UpdateCursor(Cursor& cursor);
     void UpdateCursorSecondary(Cursor& cursor);
     void ClaimForUI(Cursor& cursor);
+    void IgnoreSecondPress(Cursor& cursor);
     void KeepShortTap(const Cursor& cursor);
     Cursor* FindCursor(const CursorInputLayer& owner);
     bool DragHasEnded(const Cursor& pointer) const;
@@ -56,6 +75,7 @@ private:
     /// A finger that lifted before it could press anything does so until this frame.
     Cursor _shortTap;
     int _shortTapEnd = 0;
+    Press _lastPress;
     float _timeWithoutUICursor = 0;
 };
 
