@@ -8,6 +8,7 @@
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Objects.h"
+#include "game/net/MessageBuffer.h"
 #include "game/net/WorldSending.h"
 #include "game/net/messages/Message.h"
 #include "game/projectile/golf/GolfHelper.h"
@@ -257,6 +258,9 @@ void ReadGolfBall(Received& message) {
     const int type = message.ReadUInt16();
     Require(type < ProjectileID::Count && ProjectileID::Sets::IsAGolfBall[type], "an unknown kind of ball");
     message.Relay(BallInCup{.player = player, .cup = {x, y}, .strokes = hits, .ballType = type});
+    // Everybody's game takes far longer to show it than this one to pass it on.
+    constexpr int kBytesForFireworks = 10'000;
+    bytesAnswered += kBytesForFireworks;
     if (Main::LogicClient()) {
         GolfHelper::PutBallInCup_TextAndEffects({x, y}, player, hits, type);
     }

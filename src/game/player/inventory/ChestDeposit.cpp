@@ -31,7 +31,7 @@ void ShowTransfer(Vector2 from, Vector2 to, int itemType) {
 }
 
 /// Tops up the chest's stacks of this kind and, if it had any, starts a new one with the rest. True when all went in.
-bool Deposit(Item& item, Chest& chest, Vector2 from) {
+bool Deposit(Item& item, Chest& chest) {
     bool holdsKind = false;
     for (Item& slot : chest.item) {
         if (slot.IsAir() || !slot.IsTheSameAs(item)) {
@@ -40,7 +40,6 @@ bool Deposit(Item& item, Chest& chest, Vector2 from) {
         holdsKind = true;
         const int moved = Min(item.stack, slot.maxStack - slot.stack);
         if (moved > 0) {
-            Chest::VisualizeChestTransfer(from, CenterOf(chest), item, moved);
             slot.stack += moved;
             item.stack -= moved;
         }
@@ -52,7 +51,6 @@ bool Deposit(Item& item, Chest& chest, Vector2 from) {
     if (!holdsKind || freeSlot == chest.item.end()) {
         return false;
     }
-    Chest::VisualizeChestTransfer(from, CenterOf(chest), item, item.stack);
     *freeSlot = item;
     return true;
 }
@@ -110,12 +108,15 @@ std::pair<Item, std::vector<Share>> DepositAround(Item item, Vector2 position) {
         if (!IsFreeChestInReach(index, position)) {
             continue;
         }
+        Chest& chest = *Main::chest[index];
         const int before = item.stack;
-        if (Deposit(item, *Main::chest[index], position)) {
-            item.SetDefaults(ItemID::None);
+        const bool isStored = Deposit(item, chest);
+        if (const int moved = isStored ? before : before - item.stack; moved > 0) {
+            Chest::VisualizeChestTransfer(position, CenterOf(chest), item, moved);
+            shares.push_back({index, moved});
         }
-        if (item.stack < before) {
-            shares.push_back({index, before - item.stack});
+        if (isStored) {
+            item.SetDefaults(ItemID::None);
         }
     }
     return {std::move(item), std::move(shares)};
