@@ -109,9 +109,14 @@ void PutDown(const Target& target) {
     MergeIntoSlot(item);
     DropIfSpent(carried);
 
+    const int home = Main::mouseItemSourceIndex();
+    const bool swapsInPack = target.context == Context::InventoryItem &&
+                             Main::mouseItemSourceContext() == Context::InventoryItem && home >= 0 &&
+                             At(target.inv, home).IsAir();
     if (dragged) {
         CompleteDrag();
-    } else {
+    } else if (!swapsInPack) {
+        // Else the place that the first thing has left is kept for the second.
         RememberAsSource(target);
     }
     GUIInstance::Active->GUIMouseItem->DisableDrag();

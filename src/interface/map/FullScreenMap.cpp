@@ -321,6 +321,11 @@ void GUIMap::DrawFullScreenMap() {
     view.base = BaseOfLargeMap();
     view.tiles = {0, 0, Main::maxTilesX - kMargin - 1, Main::maxTilesY - kMargin - 1};
 
+    // A click on one of the map's own buttons is not meant for what lies beneath it.
+    const bool isFresh = Main::mouseLeftRelease();
+    const bool isOnButton = IsCursorOverFullScreenMapControls(Main::MouseScreen());
+    Main::mouseLeftRelease() = isFresh && !isOnButton;
+
     Hud::DrawInOrder();
     DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
     DrawMapFrame(view);
@@ -344,6 +349,9 @@ void GUIMap::DrawFullScreenMap() {
     Main::cancelWormHole = false;
     Hud::DrawInOrder();
     Main::MapIcons().Draw(Vector2::Zero, view.base, std::nullopt, scale, Main::UIScale(), text);
+    if (isOnButton) {
+        Main::mouseLeftRelease() = isFresh;
+    }
     Main::unityMouseOver = target != nullptr;
     // Whoever a click would join is named with the offer; a pylon under the pointer is not.
     const bool onPylon = Main::cancelWormHole && TeleportPylonsSystem::IsPlayerNearAPylon(Main::LocalPlayer());

@@ -188,6 +188,12 @@ bool IsInPack(const Player& player, std::span<const Item> source, int index) {
 
 } // namespace
 
+bool IsHomeOfCursorItem(const Item& slot) {
+    const int index = Main::mouseItemSourceIndex();
+    return !Main::mouseItem().IsAir() && index >= 0 && index < std::ssize(Main::mouseItemSource()) &&
+           &slot == Main::mouseItemSource().data() + index;
+}
+
 std::span<Item> SourceOfCursorItem(Player& player) {
     Chest* container = OpenContainerOf(player);
     auto* stand = dynamic_cast<OutfitStand*>(player.tileEntityAnchor.GetTileEntity());

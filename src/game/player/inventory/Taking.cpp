@@ -14,6 +14,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {
@@ -46,7 +47,8 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
 int ChooseEmptySlot(const Player& player, const Item& item) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
-        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot)) {
+        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot) ||
+            IsHomeOfCursorItem(player.inventory[slot])) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -233,7 +235,7 @@ bool GetItem_FillIntoOccupiedSlot_VoidBag(Player& player, int plr, GetItemSettin
 }
 
 bool CanItemSlotAccept(const Item& theSlot, const Item& theItemToAccept) {
-    return theSlot.type == ItemID::None || CanStackOnto(theSlot, theItemToAccept);
+    return theSlot.type == ItemID::None ? !IsHomeOfCursorItem(theSlot) : CanStackOnto(theSlot, theItemToAccept);
 }
 
 bool CanGoIntoAmmoOnPickup(const Item& theSlot, const Item& theItemToAccept) {

@@ -124,6 +124,11 @@ TEST_F(InventoryTest, WhatIsDraggedOnDeathOrLostFocusGoesBackWhereItWas) {
     Main::mouseItemSource() = player.inventory;
     Main::mouseItemSourceIndex() = 7;
     Main::mouseItem() = MakeItem(ItemID::Lens, 30);
+    FillSlots(kFirstCoinSlot);
+    player.inventory[7] = {};
+    const Item litter = MakeItem(ItemID::Torch, 1);
+    EXPECT_FALSE(player.ItemSpace(litter).CanTakeItem);
+    EXPECT_EQ(player.GetItem(0, litter, {}).stack, 1) << "Litter has jumped into its place.";
     PutCursorItemAway(player);
     EXPECT_EQ(player.inventory[7].stack, 30);
     EXPECT_TRUE(Main::mouseItem().IsAir());
