@@ -10,6 +10,7 @@ public:
     float GetDefaultWorldZoomScale() const;
     void LoadDefaultZoom();
     void UpdatePinchZoom();
+    bool IsPinching() const { return _pinchZoomActive; }
     /// Opens or closes the full-screen map as the scale crosses the camera's limit.
     void ApplyPixelZoom(float pixelScale);
     /// Shows the world at the player's choice of scale, and remembers it.

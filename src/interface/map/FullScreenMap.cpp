@@ -26,6 +26,7 @@
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIQuickActionButton.h"
+#include "interface/hud/GUIZoom.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -126,7 +127,6 @@ bool OffersTeleport(const Player& player) {
 }
 
 void TeleportTo(const Player& player) {
-    Main::mouseLeftRelease() = false;
     Main::mapFullscreen() = false;
     Player& user = Main::LocalPlayer();
     user.UnityTeleport(player.BottomLeft() - Vector2(0, ToFloat(user.height)));
@@ -224,7 +224,8 @@ void GUIMap::DragWithPointer(Vector2& centre, float scale) {
         Main::grabMapInProgress() = false;
         return;
     }
-    if (Main::mouseLeftRelease() && !mapZoomInPressed && !mapZoomOutPressed && !mapPressed) {
+    if (Main::mouseLeftRelease() && !mapZoomInPressed && !mapZoomOutPressed && !mapPressed &&
+        !IsCursorOverFullScreenMapControls(pointer)) {
         Main::grabMapX() = Main::grabMapInitialX() = pointer.X;
         Main::grabMapY() = Main::grabMapInitialY() = pointer.Y;
         grabbedMap = true;
@@ -305,6 +306,9 @@ void GUIMap::DrawFullScreenMap() {
 
     float& scale = Main::mapFullscreenScale();
     Vector2 centre = Main::mapFullscreenPos();
+    // What lies on the map takes a tap as it ends, when it has neither dragged the map nor pressed a button of its own.
+    const bool isTap =
+        grabbedMap && !Main::grabMapInProgress() && !Main::mouseLeft() && !Hud::Gui().GUIZoom->IsPinching();
     DragWithPointer(centre, scale);
     PanWithGamepad(centre, scale);
     Main::LocalPlayer().mouseInterface = true;
@@ -321,10 +325,8 @@ void GUIMap::DrawFullScreenMap() {
     view.base = BaseOfLargeMap();
     view.tiles = {0, 0, Main::maxTilesX - kMargin - 1, Main::maxTilesY - kMargin - 1};
 
-    // A click on one of the map's own buttons is not meant for what lies beneath it.
-    const bool isFresh = Main::mouseLeftRelease();
-    const bool isOnButton = IsCursorOverFullScreenMapControls(Main::MouseScreen());
-    Main::mouseLeftRelease() = isFresh && !isOnButton;
+    const bool isDown = std::exchange(Main::mouseLeft(), isTap);
+    const bool isFresh = std::exchange(Main::mouseLeftRelease(), isTap);
 
     Hud::DrawInOrder();
     DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
@@ -342,16 +344,14 @@ void GUIMap::DrawFullScreenMap() {
     if (target != nullptr && !std::exchange(Main::unityMouseOver, true)) {
         SoundEngine::PlaySound(SoundID::MenuTick);
     }
-    if (target != nullptr && Hud::FreshPress()) {
-        grabbedMap = false;
+    if (target != nullptr && isTap) {
         TeleportTo(*target);
     }
     Main::cancelWormHole = false;
     Hud::DrawInOrder();
     Main::MapIcons().Draw(Vector2::Zero, view.base, std::nullopt, scale, Main::UIScale(), text);
-    if (isOnButton) {
-        Main::mouseLeftRelease() = isFresh;
-    }
+    Main::mouseLeft() = isDown;
+    Main::mouseLeftRelease() = isFresh;
     Main::unityMouseOver = target != nullptr;
     // Whoever a click would join is named with the offer; a pylon under the pointer is not.
     const bool onPylon = Main::cancelWormHole && TeleportPylonsSystem::IsPlayerNearAPylon(Main::LocalPlayer());
