@@ -782,8 +782,12 @@ TEST_F(HostileGuestTest, NobodyBuildsADoorThatOnlyTheTemplesKeyOpens) {
     const int locked = row + kTemple * 54;
     for (const int type : {TileID::ClosedDoor, TileID::OpenDoor}) {
         ASSERT_TRUE(type == TileID::ClosedDoor || WorldGen::OpenDoor(50, 51, 1));
-        SendSquare({50, 51, 1, 1}, {kHasTile, 0, 0, ToByte(type), 0, 0, 0, ToByte(locked & 0xFF), ToByte(locked >> 8)});
-        EXPECT_EQ(middle.frameY(), row) << "by a square";
+        const Point before(middle.frameX(), middle.frameY());
+        for (const Point frame : {Point(before.X, locked), Point(before.X + 54, row)}) {
+            SendSquare({50, 51, 1, 1}, {kHasTile, 0, 0, ToByte(type), 0, ToByte(frame.X), 0, ToByte(frame.Y & 0xFF),
+                                        ToByte(frame.Y >> 8)});
+            EXPECT_EQ(Point(middle.frameX(), middle.frameY()), before) << "by a square";
+        }
     }
 }
 

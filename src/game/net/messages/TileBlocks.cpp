@@ -310,8 +310,7 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
     if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         // A door of another style may be a locked one.
-        return tile.active() && IsAnyOf(cell.type, {TileID::ClosedDoor, TileID::OpenDoor}) &&
-               cell.frame.Y != tile.frameY();
+        return IsAnyOf(cell.type, {TileID::ClosedDoor, TileID::OpenDoor}) && cell.IsShifted(tile);
     }
     // Nor can they have taken away the floor of a chest.
     const bool isUnbreakable = !(cell.HasTile() && Main::tileSolid[cell.type]) &&
