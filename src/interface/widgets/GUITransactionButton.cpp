@@ -195,7 +195,6 @@ private:
             const bool padClick = _layout.ClickOnRelease ? pad.PressedReleased(_layout.LinkedControl)
                                                          : pad.PressedTriggered(_layout.LinkedControl);
             if ((over && pointerClick) || (linked && padClick)) {
-                XNAUIInputLayer::Instance->NoteClick();
                 return InputState::Clicked;
             }
             if ((over && Main::mouseLeft()) ||

@@ -620,7 +620,8 @@ void ReadPlaceObject(Received& message) {
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;
         }
-        RequireBuildable(type, style, false);
+        // What is drawn by chance counts on from the style.
+        RequireBuildable(type, style + Max(random, 0), false);
         if (message.isFromAfar) {
             return Refuse(message, ObjectInHand(message.sender, type), {x, y});
         }

@@ -148,20 +148,14 @@ bool XNAUIInputLayer::IsSecondPress(Vector2 place) {
         press.focus = GUIInstance::Active->GUIControllerNavigationController->CurrentNavigationItem;
     }
     const Press& last = _lastPress;
-    // What no button has closed has closed by itself, perhaps in the midst of a fight.
     const bool changed = press.menu != last.menu || press.focus != last.focus ||
-                         (regions.IsPositionOverUI(last.place) ? !last.onInterface : last.clicked);
+                         (regions.IsPositionOverUI(last.place) && !last.onInterface);
     if (changed && Vector2::Distance(last.place, place) < GUISaveList::SINGLE_CLICK_DISTANCE &&
         (press.time - last.time).TotalMilliseconds() < GUISaveList::DOUBLE_CLICK_TIME) {
         return true;
     }
     _lastPress = press;
     return false;
-}
-
-void XNAUIInputLayer::NoteClick() {
-    _lastPress.clicked = true;
-    _lastPress.time = Clock::Now();
 }
 
 /// For the interface it is a drag that began elsewhere, and the world does not get it.

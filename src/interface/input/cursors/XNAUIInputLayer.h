@@ -40,10 +40,8 @@ public:
     void ForgetCursor() { _timeWithoutUICursor = 100; }
     void ResetTimeWithoutCursor() { _timeWithoutUICursor = 0; }
     /// To be asked once about each press, as it begins, with its place in interface pixels. True for the second one of
-    /// a double click if the first has changed what lies there, for which it is not meant.
+    /// a double click if the first has brought up what lies there, for which it is not meant.
     bool IsSecondPress(Vector2 place);
-    /// The last press has worked a button.
-    void NoteClick();
 
     int UICrusorDraggingFromAxis = -1;
     bool UICrusorDragging = true;
@@ -54,7 +52,6 @@ private:
         Vector2 place;
         TimeSpan time;
         bool onInterface = false;
-        bool clicked = false;
         // These tell the pages of the front end apart, which have their buttons at the same places.
         int menu = 0;
         const GUIControllerItem* focus = nullptr;
