@@ -163,6 +163,9 @@ void ReturnLostChest(int client);
 /// key.
 bool CanBuild(int tileType, int style);
 
+/// No player reaches the cells that are nearer to the edge of the world, and nothing is framed there.
+inline constexpr int kOutOfReach = 10;
+
 /// Whether a guest who places such an object sends its cells as a square.
 bool ComesAsCells(int tileType);
 

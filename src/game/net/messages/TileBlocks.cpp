@@ -428,7 +428,7 @@ void ReadTileSquare(Received& message) {
     const int height = message.ReadByte();
     const int change = message.ReadByte();
     constexpr int kMargin = 3;
-    if (!WorldGen::InWorld(left, top, kMargin)) {
+    if (!WorldGen::InWorld(left, top, Main::NetHost() ? kOutOfReach : kMargin)) {
         return;
     }
     Require(left + width <= Main::maxTilesX && top + height <= Main::maxTilesY, "a square that leaves the world");

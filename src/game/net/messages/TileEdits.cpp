@@ -298,7 +298,7 @@ void ReadTileManipulation(Received& message) {
     edit.value = message.ReadInt16();
     edit.style = message.ReadByte();
     const auto [x, y] = edit.cell;
-    if (!WorldGen::InWorld(x, y, kMargin)) {
+    if (!WorldGen::InWorld(x, y, Main::NetHost() ? kOutOfReach : kMargin)) {
         return;
     }
     edit.Check();

@@ -18,6 +18,7 @@
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
+#include "game/player/inventory/Hotbar.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
@@ -136,8 +137,9 @@ void TryStartingUse(Player& player, Item& item) {
     if (player.gravDir == -1 && GolfHelper::IsPlayerHoldingClub(player)) {
         return;
     }
+    // What has been chosen from the hotbar meanwhile comes into the hand first.
     if (!player.controlUseItem || !player.releaseUseItem || player.itemAnimation != 0 ||
-        item.useStyle == ItemUseStyleID::None) {
+        item.useStyle == ItemUseStyleID::None || (IsLocalPlayer(player) && NextSlot(player) != player.selectedItem)) {
         return;
     }
     if (player.altFunctionUse == ItemAlternativeFunctionID::ShouldBeActivated) {

@@ -34,6 +34,10 @@ int ClampHotbarOffset(int Offset) {
     return (Offset % kHotbarSlots + kHotbarSlots) % kHotbarSlots;
 }
 
+int NextSlot(const Player& player) {
+    return player.changeItem < 0 || player.selectedItem == kCursorSlot ? player.selectedItem : player.changeItem;
+}
+
 void ScrollHotbar(Player& player, int Offset) {
     if (const int steps = ClampHotbarOffset(Offset); steps != 0) {
         const int target = player.selectedItem + steps;

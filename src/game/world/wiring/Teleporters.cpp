@@ -69,7 +69,7 @@ void HitTeleporter(int i, int j) {
         return;
     }
 
-    const Vector2 position(i - tile.frameX() / kFrameStep, ToFloat(j) + (tile.halfBrick() ? 0.5f : 0));
+    const Vector2 position(i - tile.frameX() / kFrameStep % 3, ToFloat(j) + (tile.halfBrick() ? 0.5f : 0));
     if (_teleport[0].X == -1) {
         _teleport[0] = position;
     } else if (_teleport[0] != position) {

@@ -8,6 +8,7 @@
 #include "game/entities/PlayerItems.h"
 #include "game/items/recipes/Stations.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/inventory/Hotbar.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Movement.h"
@@ -245,7 +246,7 @@ void GateItemUse(Player& player) {
     }
     constexpr int kAnyItem = -10000;
     const bool autoSelects = GUIInstance::Active->GUIVirtualInputController->Pressed[Control::AutoSelect];
-    const int useKey = autoSelects ? kAnyItem : player.HeldItem().type;
+    const int useKey = autoSelects ? kAnyItem : player.inventory[NextSlot(player)].type;
     if (player.InitialItemUsing == 0) {
         player.InitialItemUsing = ToShort(useKey);
     } else if (player.InitialItemUsing != useKey && player.InitialItemUsing != kAnyItem) {

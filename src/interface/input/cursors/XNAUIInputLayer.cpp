@@ -141,6 +141,8 @@ void XNAUIInputLayer::UpdateCursor(Cursor& cursor) {
 }
 
 bool XNAUIInputLayer::IsSecondPress(Vector2 place) {
+    // Whoever goes back through several pages presses hardly faster than four times a second.
+    constexpr double kDoubleClickMilliseconds = 220;
     const GUIInputRegionManager& regions = *GUIInputRegionManager::Instance;
     Press press{.place = place, .time = Clock::Now(), .onInterface = regions.IsPositionOverUI(place)};
     if (Main::gameMenu()) {
@@ -151,7 +153,7 @@ bool XNAUIInputLayer::IsSecondPress(Vector2 place) {
     const bool changed = press.menu != last.menu || press.focus != last.focus ||
                          (regions.IsPositionOverUI(last.place) && !last.onInterface);
     if (changed && Vector2::Distance(last.place, place) < GUISaveList::SINGLE_CLICK_DISTANCE &&
-        (press.time - last.time).TotalMilliseconds() < GUISaveList::DOUBLE_CLICK_TIME) {
+        (press.time - last.time).TotalMilliseconds() < kDoubleClickMilliseconds) {
         return true;
     }
     _lastPress = press;

@@ -40,6 +40,13 @@ TEST_F(ItemCheckTest, OnlyAutomaticItemsRepeatWhileTheButtonIsHeld) {
             swings += ItemAnimationJustStarted(player) ? 1 : 0;
         }
         EXPECT_EQ(swings, automatic ? 5 : 1);
+        // What is chosen from the hotbar comes first.
+        player.changeItem = 3;
+        for (int tick = 0; tick < 30; ++tick) {
+            Tick(true);
+            EXPECT_FALSE(ItemAnimationJustStarted(player));
+        }
+        player.changeItem = -1;
         Tick();
     }
 }
