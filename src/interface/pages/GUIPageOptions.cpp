@@ -265,7 +265,8 @@ void GUIPageOptions::DrawItemTransaction(const Item& item) {
         }
     } else if (!GUIEquipment::CanBeEquiped(item)) {
         const InputState state = button(layout.UseButton, "Mobile.UseItem", item, IsNonEmpty(item)).Draw();
-        if (state == InputState::Down || (state == InputState::Clicked && !SplitKeyPressed)) {
+        // What is dragged across the button uses nothing.
+        if (!HoldingItem() && (state == InputState::Down || (state == InputState::Clicked && !SplitKeyPressed))) {
             Gui().GUIVirtualInputController->UseButtonPressed = true;
         }
     } else if (button(layout.EquipButton, "Mobile.Equip", item, GUIEquipment::HasRoomFor(item)).Clicked()) {

@@ -17,6 +17,7 @@
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/View.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartTracks.h"
@@ -36,7 +37,8 @@ namespace {
 /// So the first blow there waits until the touch is too long for a tap.
 struct UndecidedTouch {
     int ticksLeft = 0;
-    Point place;
+    /// In the world, which moves on below the finger.
+    Vector2 place;
     /// In which frame the finger left.
     int lastFrame = -1;
 };
@@ -293,7 +295,7 @@ void DecideTap(Player& player) {
         ClaimTouchForTile(player);
         player.releaseUseTile = true;
     } else if (!player.controlTorch && TouchesSomethingUsable(player)) {
-        undecidedTouch.Mine() = {kLongestTap, {Main::mouseX(), Main::mouseY()}};
+        undecidedTouch.Mine() = {kLongestTap, Main::MouseScreen() + Main::screenPosition()};
     } else {
         UseItem(player);
     }
@@ -335,8 +337,9 @@ void FinishTap(Player& player) {
         touch.lastFrame = XNAEmberRunner::_frame;
     }
     if (touch.lastFrame == XNAEmberRunner::_frame) {
-        Main::mouseX() = touch.place.X;
-        Main::mouseY() = touch.place.Y;
+        const Point place = (touch.place - Main::screenPosition()).ToPoint();
+        Main::mouseX() = place.X;
+        Main::mouseY() = place.Y;
         PressRightButton(ends);
     }
     if (ends) {

@@ -19,6 +19,10 @@ public:
     bool WasDown = false;
     /// For how many more frames it may turn out to be the first of two fingers that pinch. Until then it only points.
     int PinchWait = 0;
+    /// For how many more frames it means what it touched in the world, though the view moves on with the player.
+    int ViewWait = 0;
+    /// The world's corner on the screen when it came down.
+    Vector2 View;
     /// This frame's turn of the wheel.
     Vector2 CursorScroll;
     /// A new touch has taken over the id.

@@ -5,6 +5,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
+#include "game/state/View.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/controller/ControllerActions.h"
 
@@ -224,6 +225,7 @@ void CursorManager::Follow(Cursor& cursor, bool rightHeld) const {
         cursor.OldPosition = std::exchange(cursor.Position, _touches[index].TouchPosition);
         cursor.CursorScroll = _touches[index].scroll;
         cursor.PinchWait = Max(cursor.PinchWait - 1, 0);
+        cursor.ViewWait = Max(cursor.ViewWait - 1, 0);
         return;
     }
     cursor.Down = false;
@@ -241,6 +243,9 @@ void CursorManager::Adopt(const TouchInput& touch) {
     cursor.CursorScroll = touch.scroll;
     cursor.Down = !touch.scrollOnly;
     cursor.PinchWait = ActivateMouseMode ? 0 : FramesToPinch();
+    // What it presses begins only after that.
+    cursor.ViewWait = 2 * cursor.PinchWait;
+    cursor.View = Main::screenPosition();
     cursor.IgnoreForWorld = ShouldIgnoreForWorld(cursor.Position);
     _cursorsInpacts.Add({cursor.Position, Clock::Now()});
 }

@@ -4,6 +4,7 @@
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/Cursor.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -58,7 +59,10 @@ Pointer WorldPointer() {
     const XNAWorldCameraSettings& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
     const int width = state._overloadScreenWidth == -1 ? camera._cameraWidth : state._overloadScreenWidth;
     const int height = state._overloadScreenHeight == -1 ? camera._cameraHeight : state._overloadScreenHeight;
-    const Vector2 position(state._X / screen.X * ToFloat(width) + 0.5f, state._Y / screen.Y * ToFloat(height) + 0.5f);
+    Vector2 position(state._X / screen.X * ToFloat(width) + 0.5f, state._Y / screen.Y * ToFloat(height) + 0.5f);
+    if (cursor != nullptr && cursor->ViewWait > 0) {
+        position += cursor->View - Main::screenPosition();
+    }
     if (Has(state._virtualCursorOverride, OverrideState::Click)) {
         return {position, state._virtualCursorOverrideState};
     }
