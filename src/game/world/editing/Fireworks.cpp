@@ -26,9 +26,11 @@ void Launch(int x, int y, bool fromWiring, Vector2 muzzle, int type, int damage,
 
 void LaunchRocket(int x, int y, bool fromWiring) {
     constexpr int kColourPitch = 40;
+    constexpr int kColours = 4;
     const int frameY = Main::tile(x, y).frameY();
     const int top = frameY % kColourPitch == 18 ? y - 1 : y;
-    Launch(x, top, fromWiring, Vector2(8, 6), ProjectileID::RocketFireworkRed + frameY / kColourPitch, 150, 7);
+    Launch(x, top, fromWiring, Vector2(8, 6), ProjectileID::RocketFireworkRed + frameY / kColourPitch % kColours, 150,
+           7);
     Main::tile(x, top).active(false);
     Main::tile(x, top + 1).active(false);
     NetMessage::SendTileSquare(-1, x, top, 1, 2);
