@@ -264,9 +264,10 @@ void GUIPageOptions::DrawItemTransaction(const Item& item) {
             transactions.PlaceItemHat();
         }
     } else if (!GUIEquipment::CanBeEquiped(item)) {
-        const InputState state = button(layout.UseButton, "Mobile.UseItem", item, IsNonEmpty(item)).Draw();
-        // What is dragged across the button uses nothing.
-        if (!HoldingItem() && (state == InputState::Down || (state == InputState::Clicked && !SplitKeyPressed))) {
+        const InputState state =
+            HeldSinceClick(button(layout.UseButton, "Mobile.UseItem", item, IsNonEmpty(item)).Draw(), lastUseState);
+        lastUseState = state;
+        if (state == InputState::Down || (state == InputState::Clicked && !SplitKeyPressed)) {
             Gui().GUIVirtualInputController->UseButtonPressed = true;
         }
     } else if (button(layout.EquipButton, "Mobile.Equip", item, GUIEquipment::HasRoomFor(item)).Clicked()) {

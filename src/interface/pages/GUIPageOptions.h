@@ -1,5 +1,7 @@
 #pragma once
 
+#include "interface/widgets/GUITransactionButton.h"
+
 namespace sod {
 
 class Item;
@@ -57,6 +59,7 @@ private:
     bool usingController = false;
 
     float equipButtonScale = 1;
+    GUITransactionButton::InputState lastUseState = GUITransactionButton::InputState::None;
     float depositButtonScale = 1;
     float sellButtonScale = 1;
     float leftFavoriteScale = 0;

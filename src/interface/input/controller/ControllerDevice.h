@@ -32,7 +32,7 @@ public:
     std::shared_ptr<engine::Gamepad> Device;
     EnumArray<Controller::Axis, float> AxisValue;
     EnumArray<Controller::Axis, float> PreviousAxisValue;
-    /// Seconds away from rest.
+    /// Seconds away from rest. On its way to the other side a stick does not rest.
     EnumArray<Controller::Axis, float> AxisTime_;
     /// Seconds held; kept through the frame of the release.
     EnumArray<Controller::Buttons, float> KeyTime_;
@@ -48,6 +48,9 @@ private:
     float GetAxisRaw(Controller::Axis axis) const;
     bool UpdateAxis(Controller::Axis axis, float elapsedTime);
     bool UpdateButton(Controller::Buttons button, float elapsedTime);
+
+    /// Seconds in the middle.
+    EnumArray<Controller::Axis, float> _middleTime;
 
     int _framesToProlong = 0;
 };
