@@ -43,12 +43,15 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
     return std::ranges::any_of(slots, [&](const Item& slot) { return accepts(slot, item); });
 }
 
+bool IsVacant(const Item& slot) {
+    return slot.type == ItemID::None && !IsHomeOfCursorItem(slot);
+}
+
 /// Tools go to the hotbar and favourites to the front; everything else fills the inventory from its end.
 int ChooseEmptySlot(const Player& player, const Item& item) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
-        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot) ||
-            IsHomeOfCursorItem(player.inventory[slot])) {
+        if (!IsVacant(player.inventory[slot]) || IsKeptFree(PlayerItemSlotID::Inventory0 + slot)) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -77,7 +80,7 @@ public:
             }
         }
         for (int slot = kFirstAmmoSlot; slot < kCursorSlot && !_item.IsAir() && _item.CanFillEmptyAmmoSlot(); slot++) {
-            if (_player.inventory[slot].type == ItemID::None) {
+            if (IsVacant(_player.inventory[slot])) {
                 ShowText(PopupTextContext::RegularItemPickup, _item.stack, false);
                 StoreIn(_player.inventory[slot]);
                 PlaySound(SoundID::Grab);
@@ -134,7 +137,7 @@ public:
             FillOccupiedVaultSlot(slot);
         }
         const auto empty = std::ranges::find_if(vault, [&vault](const Item& slot) {
-            return slot.type == ItemID::None && !IsKeptFree(PlayerItemSlotID::Bank4_0 + ToInt(&slot - vault.begin()));
+            return IsVacant(slot) && !IsKeptFree(PlayerItemSlotID::Bank4_0 + ToInt(&slot - vault.begin()));
         });
         if (!_item.IsAir() && empty != vault.end()) {
             Announce(PopupTextContext::ItemPickupToVoidContainer, _item.stack);
@@ -235,11 +238,11 @@ bool GetItem_FillIntoOccupiedSlot_VoidBag(Player& player, int plr, GetItemSettin
 }
 
 bool CanItemSlotAccept(const Item& theSlot, const Item& theItemToAccept) {
-    return theSlot.type == ItemID::None ? !IsHomeOfCursorItem(theSlot) : CanStackOnto(theSlot, theItemToAccept);
+    return IsVacant(theSlot) || CanStackOnto(theSlot, theItemToAccept);
 }
 
 bool CanGoIntoAmmoOnPickup(const Item& theSlot, const Item& theItemToAccept) {
-    return theSlot.type == ItemID::None ? theItemToAccept.CanFillEmptyAmmoSlot()
+    return theSlot.type == ItemID::None ? theItemToAccept.CanFillEmptyAmmoSlot() && IsVacant(theSlot)
                                         : CanStackOnto(theSlot, theItemToAccept);
 }
 

@@ -47,6 +47,11 @@ struct UndecidedTouch {
 constexpr int kLongestTap = 10;
 PerUser<UndecidedTouch> undecidedTouch;
 
+/// The world's corner on the screen. With gravity turned over the picture is mirrored, and no place in it is kept.
+Vector2 CornerOfView(const Player& player) {
+    return player.gravDir == 1 ? Main::screenPosition() : Vector2::Zero;
+}
+
 bool PointsAt(const Player& player, std::initializer_list<int> types) {
     const auto [x, y] = PointedCell(player);
     return Main::tile(x, y).active() && IsAnyOf(Main::tile(x, y).type(), types);
@@ -295,7 +300,7 @@ void DecideTap(Player& player) {
         ClaimTouchForTile(player);
         player.releaseUseTile = true;
     } else if (!player.controlTorch && TouchesSomethingUsable(player)) {
-        undecidedTouch.Mine() = {kLongestTap, Main::MouseScreen() + Main::screenPosition()};
+        undecidedTouch.Mine() = {kLongestTap, Main::MouseScreen() + CornerOfView(player)};
     } else {
         UseItem(player);
     }
@@ -337,7 +342,7 @@ void FinishTap(Player& player) {
         touch.lastFrame = XNAEmberRunner::_frame;
     }
     if (touch.lastFrame == XNAEmberRunner::_frame) {
-        const Point place = (touch.place - Main::screenPosition()).ToPoint();
+        const Point place = (touch.place - CornerOfView(player)).ToPoint();
         Main::mouseX() = place.X;
         Main::mouseY() = place.Y;
         PressRightButton(ends);

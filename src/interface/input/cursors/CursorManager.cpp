@@ -5,6 +5,8 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/View.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/controller/ControllerActions.h"
@@ -243,8 +245,8 @@ void CursorManager::Adopt(const TouchInput& touch) {
     cursor.CursorScroll = touch.scroll;
     cursor.Down = !touch.scrollOnly;
     cursor.PinchWait = ActivateMouseMode ? 0 : FramesToPinch();
-    // What it presses begins only after that.
-    cursor.ViewWait = 2 * cursor.PinchWait;
+    // What it presses begins only after that. With gravity turned over the picture is mirrored.
+    cursor.ViewWait = Main::LocalPlayer().gravDir == 1 ? 2 * cursor.PinchWait : 0;
     cursor.View = Main::screenPosition();
     cursor.IgnoreForWorld = ShouldIgnoreForWorld(cursor.Position);
     _cursorsInpacts.Add({cursor.Position, Clock::Now()});
