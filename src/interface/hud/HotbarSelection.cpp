@@ -4,6 +4,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/player/inventory/Hotbar.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/hud/GUIControlsBanner.h"
@@ -254,8 +255,7 @@ void GUIHotbar::StepSelection(int direction) {
     if (player.hbLocked) {
         return;
     }
-    // A choice made in the middle of a use waits for its end.
-    const int chosen = player.itemAnimation > 0 && player.changeItem >= 0 ? player.changeItem : player.selectedItem;
+    const int chosen = NextSlot(player);
     if (InventoryOpen()) {
         const int slot = StepOnInventoryPage(chosen, direction);
         RefreshInvCursorPosition(slot);

@@ -42,6 +42,7 @@
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ThreeByTwo.h"
+#include "game/world/objects/TwoByTwo.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
 #include "game/world/tileentities/TEFoodPlatter.h"
 #include "game/world/tileentities/TEItemFrame.h"
@@ -305,6 +306,28 @@ TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
         EXPECT_FALSE(Main::tile(60, 10).active()) << type;
         EXPECT_FALSE(Main::projectile[0].active) << type;
     }
+}
+
+TEST_F(HostileGuestTest, NoSquareTurnsAPartOfAnObjectIntoAnother) {
+    SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
+    WorldGen::Place2x2(51, 51, TileID::MusicBoxes, 0);
+    const Tile corner = Main::tile(50, 50);
+    ASSERT_TRUE(corner.active());
+    SendSquare({50, 50, 1, 1}, {1, 0, 0, TileID::MusicBoxes, 0, 18, 0, 0, 0});
+    EXPECT_EQ(corner.frameX(), 0);
+    // Switched on, the whole of it shows another picture.
+    Say(MessageID::TileSquare, [](BinaryWriter& writer) {
+        writer.WriteInt16(50);
+        writer.WriteInt16(50);
+        writer.WriteBytes(std::vector<std::uint8_t>{2, 2, 0});
+        for (const int frameX : {36, 54}) {
+            for (const int frameY : {0, 18}) {
+                writer.WriteBytes(
+                    std::vector<std::uint8_t>{1, 0, 0, TileID::MusicBoxes, 0, ToByte(frameX), 0, ToByte(frameY), 0});
+            }
+        }
+    });
+    EXPECT_EQ(corner.frameX(), 36);
 }
 
 TEST_F(HostileGuestTest, OnlyWholeFurnitureComesInSquares) {

@@ -16,6 +16,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/chests/Sign.h"
 #include "game/net/HostInformation.h"
+#include "game/net/MessageBuffer.h"
 #include "game/net/messages/Message.h"
 #include "game/particles/PoofOfSmoke.h"
 #include "game/state/Multiplayer.h"
@@ -105,6 +106,9 @@ void ReadSmoke(Received& message) {
 }
 
 void WriteChatText(BinaryWriter& writer, const SendArguments& send) {
+    // Everybody's game takes longer to lay it out than this one to say it.
+    constexpr int kBytesForLine = 2000;
+    bytesAnswered += kBytesForLine;
     writer.WriteByte(ToInt(send.number2));
     writer.WriteByte(ToInt(send.number3));
     writer.WriteByte(ToInt(send.number4));

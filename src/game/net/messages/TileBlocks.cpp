@@ -301,6 +301,14 @@ bool HasRecord(Point at) {
                              TileEntity::ByPosition.contains(TileEntity::GetKey(at.X, at.Y)));
 }
 
+/// Whether a cell of an object would become another part of one. Switching, turning and loading it change its look.
+bool ChangesPart(const SquareCell& cell, Tile tile) {
+    const TileObjectData* data = TileObjectData::GetTileData(cell.type, 0);
+    return data != nullptr && cell.IsShifted(tile) &&
+           ((cell.frame.X - tile.frameX()) % data->CoordinateFullWidth() != 0 ||
+            (cell.frame.Y - tile.frameY()) % data->CoordinateFullHeight() != 0);
+}
+
 /// Whether no client can have changed the tile like that.
 bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const SquareCell& cell = cells[index];
@@ -310,7 +318,8 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
     if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         // A door of another style may be a locked one.
-        return IsAnyOf(cell.type, {TileID::ClosedDoor, TileID::OpenDoor}) && cell.IsShifted(tile);
+        return ChangesPart(cell, tile) ||
+               (IsAnyOf(cell.type, {TileID::ClosedDoor, TileID::OpenDoor}) && cell.IsShifted(tile));
     }
     // Nor can they have taken away the floor of a chest.
     const bool isUnbreakable = !(cell.HasTile() && Main::tileSolid[cell.type]) &&

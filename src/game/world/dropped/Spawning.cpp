@@ -6,6 +6,7 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -152,7 +153,11 @@ int PlayerBehind(int slot) {
 
 void LeaveThingsBehind(int player, const std::string& network) {
     constexpr std::size_t kNumbers = 1 << 30;
-    std::ranges::replace(playersBehind, player, -2 - static_cast<int>(std::hash<std::string>()(network) % kNumbers));
+    const int gone = -2 - static_cast<int>(std::hash<std::string>()(network) % kNumbers);
+    std::ranges::replace(playersBehind, player, gone);
+    for (Projectile& shot : Main::projectile) {
+        shot.guestBehind = shot.guestBehind == player ? gone : shot.guestBehind;
+    }
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,

@@ -229,10 +229,6 @@ void GUIVirtualInputController::ClaimCursor(Cursor& cursor, bool nearMiss) {
         if ((onMap && !zooms) || !Hits(slot, point, nearMiss ? LayoutCalculator::FingerMargin() : 0)) {
             continue;
         }
-        if (nearMiss && (slot.action == TouchAction::InventoryToggle || slot.action == TouchAction::Settings)) {
-            PressTouchButton(slot, cursor.Down && !cursor.WasDown);
-            continue;
-        }
         cursor.InputLayer = &_inputLayer;
         cursor.InputLayerData = i;
         AutoSelectToggleTouchValue ^= slot.action == TouchAction::AutoSelect && AutoSelectToggleTouch;
