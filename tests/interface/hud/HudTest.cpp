@@ -41,7 +41,7 @@ TEST(Hud, TheUprightHotbarStepsRowByRowUnlessLocked) {
         EXPECT_EQ(player.changeItem, Hud::KeyboardEnabled() ? (player.selectedItem + 1) % 10 : expected);
         const int before = std::exchange(player.selectedItem, player.changeItem);
         hotbar.PreviousItem();
-        EXPECT_EQ(player.changeItem, before);
+        EXPECT_EQ(std::exchange(player.changeItem, -1), before);
     }
     player.hbLocked = true;
     player.changeItem = -1;

@@ -137,9 +137,11 @@ void TryStartingUse(Player& player, Item& item) {
     if (player.gravDir == -1 && GolfHelper::IsPlayerHoldingClub(player)) {
         return;
     }
-    // What has been chosen from the hotbar meanwhile comes into the hand first.
+    // What has been chosen from the hotbar meanwhile comes into the hand first, but for a tool that is chosen by
+    // itself.
+    const bool waits = IsLocalPlayer(player) && !player.controlTorch && NextSlot(player) != player.selectedItem;
     if (!player.controlUseItem || !player.releaseUseItem || player.itemAnimation != 0 ||
-        item.useStyle == ItemUseStyleID::None || (IsLocalPlayer(player) && NextSlot(player) != player.selectedItem)) {
+        item.useStyle == ItemUseStyleID::None || waits) {
         return;
     }
     if (player.altFunctionUse == ItemAlternativeFunctionID::ShouldBeActivated) {

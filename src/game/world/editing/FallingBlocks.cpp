@@ -13,6 +13,9 @@
 #include "game/state/WorldGenScratch.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/wiring/Wiring.h"
+
+#include <map>
 
 namespace sod::WorldGen {
 namespace {
@@ -37,8 +40,8 @@ constexpr FallingKind kFallingKinds[] = {
     {TileID::ShellPile, ProjectileID::ShellPileFalling},
 };
 
-/// Those that have lost their support and still stand, since too many others are falling.
-PerWorld<std::set<std::pair<int, int>>> waiting;
+/// Those that have lost their support and still stand, since too many others are falling, and who has taken it.
+PerWorld<std::map<std::pair<int, int>, int>> waiting;
 
 /// As long as this many places are left for shots, none of them takes a falling block's.
 bool IsRoomToFall() {
@@ -100,7 +103,7 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
         return false;
     }
     if (!IsRoomToFall()) {
-        waiting->emplace(i, j);
+        waiting->emplace(std::pair(i, j), Wiring::CurrentUser);
         return false;
     }
     int projType = 0;
@@ -128,8 +131,9 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
 
 void DropWaitingBlocks() {
     while (!waiting->empty() && IsRoomToFall()) {
-        const auto [x, y] = waiting->extract(waiting->begin()).value();
-        TileFrame(x, y);
+        const auto next = waiting->extract(waiting->begin());
+        const ScopedValue user(Wiring::CurrentUser, next.mapped());
+        TileFrame(next.key().first, next.key().second);
     }
 }
 

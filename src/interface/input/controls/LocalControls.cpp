@@ -246,7 +246,9 @@ void GateItemUse(Player& player) {
     }
     constexpr int kAnyItem = -10000;
     const bool autoSelects = GUIInstance::Active->GUIVirtualInputController->Pressed[Control::AutoSelect];
-    const int useKey = autoSelects ? kAnyItem : player.inventory[NextSlot(player)].type;
+    // A press right behind a choice on the hotbar is meant for that. In the open pack things still change places.
+    const int slot = Main::playerInventory() ? player.selectedItem : NextSlot(player);
+    const int useKey = autoSelects ? kAnyItem : player.inventory[slot].type;
     if (player.InitialItemUsing == 0) {
         player.InitialItemUsing = ToShort(useKey);
     } else if (player.InitialItemUsing != useKey && player.InitialItemUsing != kAnyItem) {

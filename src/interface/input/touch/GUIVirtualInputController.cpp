@@ -285,11 +285,19 @@ void GUIVirtualInputController::UpdatePulses() {
 }
 
 void GUIVirtualInputController::UpdateMovementAxis(Vector2 raw) {
+    // A thumb trembles. What it presses it lets go of only at a clearly smaller tilt, or it would tap again and again.
+    constexpr float kTremble = 0.1f;
+    const auto presses = [this](Control control, float tilt, float least) {
+        return tilt > (WasPressed[control] ? least - kTremble : least);
+    };
+    Pressed[Control::Left] |= presses(Control::Left, -raw.X, 0.4f);
+    Pressed[Control::Right] |= presses(Control::Right, raw.X, 0.4f);
+    Pressed[Control::Up] |= presses(Control::Up, -raw.Y, 0.5f);
+    Pressed[Control::Down] |= presses(Control::Down, raw.Y, 0.5f);
     movementAxis = raw;
-    Pressed[Control::Left] |= raw.X < -0.4f;
-    Pressed[Control::Right] |= raw.X > 0.4f;
-    Pressed[Control::Up] |= raw.Y < -0.5f;
-    Pressed[Control::Down] |= raw.Y > 0.5f;
+    if (previousMovementAxis.Y < kJumpTilt && raw.Y < kJumpTilt + kTremble) {
+        movementAxis.Y = Min(raw.Y, kJumpTilt - 0.001f);
+    }
 }
 
 void GUIVirtualInputController::UpdateFireAxis(Vector2 raw) {
