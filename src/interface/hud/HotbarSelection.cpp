@@ -118,8 +118,8 @@ int StepOnBar(int slot, int direction) {
         const bool leavesRow = (slot % 2 == 1) == (direction > 0);
         step = leavesRow ? -3 * direction : direction;
     }
-    const int sum = slot + step;
-    return sum < 0 ? sum + GUIHotbar::kSlots : sum >= GUIHotbar::kSlots ? sum - GUIHotbar::kSlots : sum;
+    // What has only just been put away is not on the bar, and no step from there may lead into the pack.
+    return (slot + step + GUIHotbar::kSlots) % GUIHotbar::kSlots;
 }
 
 } // namespace

@@ -113,6 +113,15 @@ Answer AskButton(ControllerActionButton& action, const Entry& entry, ControllerD
     return IfModifiersAgree(device.KeyStateUp_[button] && !wasModifier, entry, &device);
 }
 
+/// The directions of the right stick are shortcuts, and only the one in which it went farthest is meant: who heals with
+/// a slanted thumb must not also drink what the direction below stands for.
+bool IsPushedAside(Controller::Axis axis, const ControllerDevice& device) {
+    using enum Controller::Axis;
+    const float x = Abs(device.AxisValue[RightXAxis]);
+    const float y = Abs(device.AxisValue[RightYAxis]);
+    return (axis == RightXAxis && x < y) || (axis == RightYAxis && y < x);
+}
+
 Answer AskAxis(ControllerActionButton& action, const Entry& entry, ControllerDevice& device, Query query) {
     const float side = entry.Threshold >= 0 ? 1.0f : -1.0f;
     const float threshold = entry.Threshold * side;
@@ -120,14 +129,15 @@ Answer AskAxis(ControllerActionButton& action, const Entry& entry, ControllerDev
     const float before = device.PreviousAxisValue[entry.Axis0] * side;
 
     if (query == Query::Pressed) {
-        return IfModifiersAgree(now >= threshold && before < threshold, entry, &device);
+        return IfModifiersAgree(now >= threshold && before < threshold && !IsPushedAside(entry.Axis0, device), entry,
+                                &device);
     }
     if (query == Query::Held) {
         if (action.DisableUnitlClear) {
             action.DisableUnitlClear = now >= threshold || before >= threshold;
             return Answer::No;
         }
-        return IfModifiersAgree(now >= threshold, entry, &device);
+        return IfModifiersAgree(now >= threshold && !IsPushedAside(entry.Axis0, device), entry, &device);
     }
 
     if (action.DisableUnitlClear && (now > threshold || before > threshold)) {

@@ -53,9 +53,10 @@ Vector2 Within(Vector2 value, Vector2 low, Vector2 high) {
     return {Max(Min(value.X, high.X), low.X), Max(Min(value.Y, high.Y), low.Y)};
 }
 
-/// On the player's other side it is at once, or the first shot would still go where they aimed before.
+/// On the player's other side it is at once, or the first shot would still go where they aimed before. A stick that is
+/// let go also swings there, but not far.
 Vector2 Smoothed(Vector2 from, Vector2 to) {
-    if (Vector2::Dot(from, to) < 0) {
+    if (Vector2::Dot(from, to) < 0 && to.Length() > from.Length() / 2) {
         return to;
     }
     const float lag = MathHelper::Lerp(0.85f, 0.5f, Min(Vector2::Distance(from, to) / 0.3f, 1.0f));
