@@ -255,7 +255,8 @@ void GUIHotbar::StepSelection(int direction) {
     if (player.hbLocked) {
         return;
     }
-    const int chosen = NextSlot(player);
+    // A tool that was picked automatically is put away again.
+    const int chosen = player.nonTorch >= 0 ? player.nonTorch : NextSlot(player);
     if (InventoryOpen()) {
         const int slot = StepOnInventoryPage(chosen, direction);
         RefreshInvCursorPosition(slot);

@@ -5,7 +5,6 @@
 #include "game/entities/Slots.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/CaptureManager.h"
-#include "interface/input/keyboard/KeyboardInput.h"
 
 namespace sod::Motion {
 namespace {
@@ -21,15 +20,6 @@ void ChooseSlotForLater(Player& player, int slot) {
     }
 }
 
-void QueueNumberKeys(Player& player) {
-    for (int slot = 0; slot < kHotbarSlots; slot++) {
-        const int digit = (slot + 1) % 10;
-        if (KeyboardInput::GetKey(static_cast<KeyCode>(static_cast<int>(KeyCode::Alpha0) + digit))) {
-            ChooseSlotForLater(player, slot);
-        }
-    }
-}
-
 std::optional<int> TriggeredSlot() {
     for (int slot = kHotbarSlots - 1; slot >= 0; slot--) {
         if (PlayerInput::Triggers()
@@ -38,6 +28,12 @@ std::optional<int> TriggeredSlot() {
         }
     }
     return std::nullopt;
+}
+
+void QueueNumberKeys(Player& player) {
+    if (const std::optional<int> slot = TriggeredSlot()) {
+        ChooseSlotForLater(player, *slot);
+    }
 }
 
 void UpdateRadials(Player& player) {
