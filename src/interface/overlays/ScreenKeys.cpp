@@ -148,10 +148,9 @@ struct Entry {
 
 Entry entry;
 bool expectsAddress = false;
-/// The pad that last worked the keys, with the buttons that it held. What it holds when the text is done is not the
-/// game's either, until all is let go.
-const ControllerDevice* worker = nullptr;
-EnumArray<Buttons, bool> heldBefore;
+/// What the pads that work the keys held before. What one holds when its text is done is not the game's either, until
+/// all is let go, though a friend may write by then.
+std::map<const ControllerDevice*, EnumArray<Buttons, bool>> workers;
 
 /// Only the first user may play without a gamepad.
 bool OnPad() {
@@ -360,7 +359,7 @@ void Work(ScreenKeyboard& keyboard, const ControllerDevice& pad, const EnumArray
 }
 
 bool IsAtRest(const ControllerDevice& pad) {
-    return std::ranges::none_of(heldBefore, std::identity()) && pad.GetAxis(Axis::DPadXAxis) == 0 &&
+    return std::ranges::none_of(pad.KeyState_, std::identity()) && pad.GetAxis(Axis::DPadXAxis) == 0 &&
            pad.GetAxis(Axis::DPadYAxis) == 0;
 }
 
@@ -467,14 +466,16 @@ int Top() {
 
 bool Take(const ControllerDevice& pad) {
     ScreenKeyboard* keyboard = OpenKeyboard();
-    if (keyboard == nullptr && worker != &pad) {
+    if (keyboard == nullptr && !workers.contains(&pad)) {
         return false;
     }
     // The press that asked for the text is none on its keys.
-    const bool isNew = std::exchange(worker, &pad) != &pad;
-    const EnumArray<Buttons, bool> before = std::exchange(heldBefore, pad.KeyState_);
+    const auto [worker, isNew] = workers.try_emplace(&pad);
+    const EnumArray<Buttons, bool> before = std::exchange(worker->second, pad.KeyState_);
     if (keyboard == nullptr) {
-        worker = IsAtRest(pad) ? nullptr : worker;
+        if (IsAtRest(pad)) {
+            workers.erase(worker);
+        }
         return true;
     }
     if (isNew) {
