@@ -91,6 +91,40 @@ TEST_F(RebindingTest, AVectorTakesBothAxesOfTheStickThatMoves) {
     EXPECT_EQ(m.World.Normal.AxisBindings[Axis::RightYAxis], m.HotbarAxisY);
 }
 
+TEST_F(RebindingTest, WhatIsPressedWithAShoulderDoesNothingByItselfUntilItIsLetGo) {
+    struct Case {
+        GUIControllerMappings::MappingType scheme;
+        PadButton pressed;
+        ControllerActionButton *together, *alone;
+    };
+    for (const auto& [scheme, pressed, together, alone] :
+         {Case{ControllerMappingType::Advanced, PadButton::DPadRight, m.MapToggle, m.QuickHeal},
+          Case{ControllerMappingType::Advanced, PadButton::North, m.QuickBuff, m.InventoryToggle},
+          Case{ControllerMappingType::Default, PadButton::West, m.QuickMana, m.FireAlt}}) {
+        m.SetMapping(scheme);
+        for (int i = 0; i < 10; i++) {
+            device.Update(kFrame);
+        }
+        SCOPED_TRACE(together->Id);
+        const auto expect = [&](bool isTogether, bool isAlone) {
+            device.Update(kFrame);
+            EXPECT_EQ(together->GetButtonState(&device), isTogether);
+            EXPECT_EQ(alone->GetButtonState(&device), isAlone);
+        };
+        pad->Button(PadButton::RightShoulder) = true;
+        device.Update(kFrame);
+        pad->Button(pressed) = true;
+        expect(true, false);
+        pad->Button(PadButton::RightShoulder) = false;
+        expect(false, false);
+        pad->Button(pressed) = false;
+        expect(false, false);
+        pad->Button(pressed) = true;
+        expect(false, true);
+        pad->buttons = {};
+    }
+}
+
 TEST(CustomControllerProfileTest, AnAxisIsBoundToTheWayItWasMoved) {
     struct Case {
         float rest, moved, from, to;

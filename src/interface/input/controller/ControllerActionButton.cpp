@@ -34,12 +34,22 @@ float PressTime(const Entry& entry, const ControllerDevice* device) {
     }
 }
 
+/// What has acted together with a shoulder does nothing by itself until it is let go, even if the shoulder comes up
+/// first.
+bool MayActAlone(const Entry& entry, ControllerDevice& device) {
+    const bool hasModifier = entry.RequiredState->state || entry.RequiredState->state2;
+    bool& consumed =
+        entry.MappingType == Entry::Kind::Axis ? device.AxisConsumed_[entry.Axis0] : device.KeyConsumed_[entry.Button];
+    consumed |= hasModifier;
+    return hasModifier || !consumed;
+}
+
 Answer IfModifiersAgree(bool input, const Entry& entry, ControllerDevice* device) {
     if (!input) {
         return Answer::No;
     }
     if (entry.RequiredState) {
-        if (!entry.RequiredState->Valid(device, PressTime(entry, device))) {
+        if (!entry.RequiredState->Valid(device, PressTime(entry, device)) || !MayActAlone(entry, *device)) {
             return Answer::No;
         }
         entry.RequiredState->ConsumeModifiers(device);

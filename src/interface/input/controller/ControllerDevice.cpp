@@ -145,6 +145,7 @@ float ControllerDevice::GetAxisRaw(Axis axis) const {
 bool ControllerDevice::UpdateAxis(Axis axis, float elapsedTime) {
     PreviousAxisValue[axis] = std::exchange(AxisValue[axis], GetAxisRaw(axis));
     const bool moved = AxisValue[axis] != 0;
+    AxisConsumed_[axis] = AxisConsumed_[axis] && PreviousAxisValue[axis] != 0;
     constexpr float kRest = 0.1f;
     const float middleTime = std::exchange(_middleTime[axis], moved ? 0 : _middleTime[axis] + elapsedTime);
     AxisTime_[axis] = middleTime < kRest ? AxisTime_[axis] + elapsedTime : 0;

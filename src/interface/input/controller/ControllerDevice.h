@@ -37,8 +37,9 @@ public:
     /// Seconds held; kept through the frame of the release.
     EnumArray<Controller::Buttons, float> KeyTime_;
     EnumArray<Controller::Buttons, bool> KeyState_;
-    /// The button has served as a modifier during this press.
+    /// The button has served as a modifier during this press, or together with one.
     EnumArray<Controller::Buttons, bool> KeyConsumed_;
+    EnumArray<Controller::Axis, bool> AxisConsumed_;
     EnumArray<Controller::Buttons, bool> PreviousKeyState_;
     EnumArray<Controller::Buttons, bool> KeyStateUp_;
     EnumArray<Controller::Buttons, bool> KeyStateDown_;

@@ -137,6 +137,14 @@ void GUIControllerMappings::LoadMappingValues() {
 
     World.LoadMappingValues();
     BaseInventory.LoadMappingValues();
+    GiveWayInWorld();
+}
+
+/// With a shoulder held, a button does only what the two do together, also if another table has that.
+void GUIControllerMappings::GiveWayInWorld() {
+    for (Table* table : WorldTables()) {
+        table->Normal.SetupWorldRequiredStateOverloads(nullptr);
+    }
 }
 
 const Scheme* GUIControllerMappings::GetDefaultScheme(MappingType type) const {
@@ -233,9 +241,7 @@ void GUIControllerMappings::ReturnToWorld() {
             action->DisableUnitlClear = true;
         }
     }
-    for (Table* table : WorldTables()) {
-        table->Normal.SetupWorldRequiredStateOverloads(nullptr);
-    }
+    GiveWayInWorld();
 }
 
 void GUIControllerMappings::SetupUIMappingState(ControllerActionButton* action) {

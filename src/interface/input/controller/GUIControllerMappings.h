@@ -87,6 +87,7 @@ private:
     void LinkTables();
     void EnterInterface(InteractionOverloadState state);
     void ReturnToWorld();
+    void GiveWayInWorld();
 
     std::shared_ptr<ControllerMappingPage> _page;
 };
