@@ -251,12 +251,13 @@ void GUIHotbar::SetItem(int slot) {
 }
 
 void GUIHotbar::StepSelection(int direction) {
-    const Player& player = Main::LocalPlayer();
+    Player& player = Main::LocalPlayer();
     if (player.hbLocked) {
         return;
     }
     // A tool that was picked automatically is put away again.
-    const int chosen = player.nonTorch >= 0 ? player.nonTorch : NextSlot(player);
+    const bool wasPicked = player.nonTorch >= 0 && player.DpadRadial.SelectedItem() == -1;
+    const int chosen = wasPicked ? player.nonTorch : NextSlot(player);
     if (InventoryOpen()) {
         const int slot = StepOnInventoryPage(chosen, direction);
         RefreshInvCursorPosition(slot);

@@ -53,10 +53,10 @@ Vector2 Within(Vector2 value, Vector2 low, Vector2 high) {
     return {Max(Min(value.X, high.X), low.X), Max(Min(value.Y, high.Y), low.Y)};
 }
 
-/// On the player's other side it is at once, or the first shot would still go where they aimed before. A stick that is
-/// let go also swings there, but not far.
-Vector2 Smoothed(Vector2 from, Vector2 to) {
-    if (Vector2::Dot(from, to) < 0 && to.Length() > from.Length() / 2) {
+/// On the player's other side it is at once, or the first shot would still go where they aimed before. A gamepad's
+/// stick that is let go also swings there, but not far.
+Vector2 Smoothed(Vector2 from, Vector2 to, bool byGamepad) {
+    if (Vector2::Dot(from, to) < 0 && (!byGamepad || to.Length() > from.Length() / 2)) {
         return to;
     }
     const float lag = MathHelper::Lerp(0.85f, 0.5f, Min(Vector2::Distance(from, to) / 0.3f, 1.0f));
@@ -199,7 +199,7 @@ private:
             offset = AimWithStick(offset);
             _controls.anyActive = true;
         } else if (_smart && MovementAims()) {
-            offset = Smoothed(offset, _controls.movementAxis * StickReach());
+            offset = Smoothed(offset, _controls.movementAxis * StickReach(), _controls.AimModeFreeMovement);
         } else if (!_smart && !_controls.hasAimed) {
             // They throw the way they look.
             offset = Vector2(_player.direction * kLead, 0);
@@ -210,7 +210,7 @@ private:
 
     Vector2 AimWithStick(Vector2 offset) const {
         if (_smart) {
-            return Smoothed(offset, _controls.fireAxis * StickReach());
+            return Smoothed(offset, _controls.fireAxis * StickReach(), _controls.AimModeFreeMovement);
         }
         if (_controls.AimModeFreeMovement) {
             const float speed =
@@ -219,7 +219,7 @@ private:
         }
         const float gain = 3 * _controls.TouchAimSensitivity * Max(_controls.fireAxis.Length(), 1.0f);
         const Vector2 target = XNAEmberRunner::ScaleScreenDirectionForWorld(_controls.fireAxisScreenOffset) * gain;
-        return Smoothed(offset, Within(target, -StickReach(), StickReach()));
+        return Smoothed(offset, Within(target, -StickReach(), StickReach()), false);
     }
 
     Vector2 Limited(Vector2 offset) const {
