@@ -125,6 +125,23 @@ TEST_F(RebindingTest, WhatIsPressedWithAShoulderDoesNothingByItselfUntilItIsLetG
     }
 }
 
+TEST_F(RebindingTest, OnlyAShoulderThatIsHeldGivesAStickThatTurnsRoundAnotherMeaning) {
+    m.SetMapping(ControllerMappingType::Console);
+    for (const auto& [heldBefore, heals] : {std::pair(20, true), std::pair(4, false)}) {
+        pad->Axis(engine::PadAxis::RightX) = -1;
+        for (int i = 0; i < 60; i++) {
+            device.Update(kFrame);
+            pad->Button(PadButton::LeftShoulder) = i >= 60 - heldBefore;
+        }
+        pad->Axis(engine::PadAxis::RightX) = 1;
+        device.Update(kFrame);
+        EXPECT_EQ(m.QuickHeal->GetButtonState(&device), heals) << heldBefore;
+        pad->buttons = {};
+        device.Update(kFrame);
+        device.Update(kFrame);
+    }
+}
+
 TEST(CustomControllerProfileTest, AnAxisIsBoundToTheWayItWasMoved) {
     struct Case {
         float rest, moved, from, to;

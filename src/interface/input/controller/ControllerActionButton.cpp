@@ -3,6 +3,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerDevice.h"
+#include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
@@ -15,8 +16,7 @@ namespace {
 using Controller::Buttons;
 using Entry = ControllerActionButton::Entry;
 
-/// A shoulder button held this many seconds was meant as a modifier.
-constexpr float kTapTime = 0.25f;
+constexpr float kTapTime = ControllerDevice::kTapTime;
 
 enum class Query { Held, Pressed, Released };
 
@@ -34,22 +34,12 @@ float PressTime(const Entry& entry, const ControllerDevice* device) {
     }
 }
 
-/// What has acted together with a shoulder does nothing by itself until it is let go, even if the shoulder comes up
-/// first.
-bool MayActAlone(const Entry& entry, ControllerDevice& device) {
-    const bool hasModifier = entry.RequiredState->state || entry.RequiredState->state2;
-    bool& consumed =
-        entry.MappingType == Entry::Kind::Axis ? device.AxisConsumed_[entry.Axis0] : device.KeyConsumed_[entry.Button];
-    consumed |= hasModifier;
-    return hasModifier || !consumed;
-}
-
 Answer IfModifiersAgree(bool input, const Entry& entry, ControllerDevice* device) {
     if (!input) {
         return Answer::No;
     }
     if (entry.RequiredState) {
-        if (!entry.RequiredState->Valid(device, PressTime(entry, device)) || !MayActAlone(entry, *device)) {
+        if (!entry.RequiredState->Valid(device, PressTime(entry, device))) {
             return Answer::No;
         }
         entry.RequiredState->ConsumeModifiers(device);
@@ -157,6 +147,23 @@ Answer AskAxis(ControllerActionButton& action, const Entry& entry, ControllerDev
     return IfModifiersAgree(now < threshold && before >= threshold, entry, &device);
 }
 
+/// What goes down with a shoulder that gives it another meaning does nothing by itself until it is let go, even if the
+/// shoulder comes up first. Only a jump must not be lost.
+bool MayAct(const ControllerActionButton& action, const Entry& entry, ControllerDevice& device) {
+    if (!entry.RequiredState) {
+        return true;
+    }
+    const bool isAxis = entry.MappingType == Entry::Kind::Axis;
+    bool& consumed = isAxis ? device.AxisConsumed_[entry.Axis0] : device.KeyConsumed_[entry.Button];
+    if (!entry.RequiredState->state && !entry.RequiredState->state2) {
+        return !consumed || &action == GUIInstance::Active->GUIControllerMappings->Jump;
+    }
+    const bool held = isAxis ? device.AxisValue[entry.Axis0] * entry.Threshold >= entry.Threshold * entry.Threshold
+                             : device.KeyState_[entry.Button];
+    consumed |= held && entry.RequiredState->Valid(&device, PressTime(entry, &device));
+    return true;
+}
+
 bool Ask(ControllerActionButton* action, ControllerDevice* device, Query query) {
     for (; action != nullptr; action = action->LinkedAction) {
         for (int i = 0; action->Enabled && i < action->_entries.Count(); i++) {
@@ -165,6 +172,7 @@ bool Ask(ControllerActionButton* action, ControllerDevice* device, Query query) 
                 continue;
             }
             const Answer answer = entry.MappingType == Entry::Kind::InputKey ? AskKey(*action, entry, device, query)
+                                  : !MayAct(*action, entry, *device)         ? Answer::No
                                   : entry.MappingType == Entry::Kind::Button ? AskButton(*action, entry, *device, query)
                                                                              : AskAxis(*action, entry, *device, query);
             if (answer != Answer::No || entry.IgnoreOthersIfExists) {

@@ -148,7 +148,9 @@ bool ControllerDevice::UpdateAxis(Axis axis, float elapsedTime) {
     AxisConsumed_[axis] = AxisConsumed_[axis] && PreviousAxisValue[axis] != 0;
     constexpr float kRest = 0.1f;
     const float middleTime = std::exchange(_middleTime[axis], moved ? 0 : _middleTime[axis] + elapsedTime);
-    AxisTime_[axis] = middleTime < kRest ? AxisTime_[axis] + elapsedTime : 0;
+    _awayTime[axis] = middleTime < kRest ? _awayTime[axis] + elapsedTime : 0;
+    _sideTime[axis] = AxisValue[axis] * PreviousAxisValue[axis] > 0 ? _sideTime[axis] + elapsedTime : 0;
+    AxisTime_[axis] = Min(_awayTime[axis], Max(_sideTime[axis], kTapTime));
     return moved;
 }
 

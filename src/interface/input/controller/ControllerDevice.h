@@ -9,6 +9,9 @@ class ControllerDevice {
 public:
     using ControlScheme = Controller::ControlScheme;
 
+    /// A shoulder button held this many seconds was meant as a modifier.
+    static constexpr float kTapTime = 0.25f;
+
     explicit ControllerDevice(std::shared_ptr<engine::Gamepad> device);
 
     /// The current user has the shoulder buttons and the triggers trade places.
@@ -32,12 +35,13 @@ public:
     std::shared_ptr<engine::Gamepad> Device;
     EnumArray<Controller::Axis, float> AxisValue;
     EnumArray<Controller::Axis, float> PreviousAxisValue;
-    /// Seconds away from rest. On its way to the other side a stick does not rest.
+    /// Seconds away from rest. On its way to the other side a stick does not rest, so that a shoulder tapped meanwhile
+    /// gives it no other meaning; one that is held longer does.
     EnumArray<Controller::Axis, float> AxisTime_;
     /// Seconds held; kept through the frame of the release.
     EnumArray<Controller::Buttons, float> KeyTime_;
     EnumArray<Controller::Buttons, bool> KeyState_;
-    /// The button has served as a modifier during this press, or together with one.
+    /// The button has served as a modifier during this press, or was pressed with one that gives it another meaning.
     EnumArray<Controller::Buttons, bool> KeyConsumed_;
     EnumArray<Controller::Axis, bool> AxisConsumed_;
     EnumArray<Controller::Buttons, bool> PreviousKeyState_;
@@ -50,8 +54,10 @@ private:
     bool UpdateAxis(Controller::Axis axis, float elapsedTime);
     bool UpdateButton(Controller::Buttons button, float elapsedTime);
 
-    /// Seconds in the middle.
+    /// Seconds in the middle, away from rest, and on this side.
     EnumArray<Controller::Axis, float> _middleTime;
+    EnumArray<Controller::Axis, float> _awayTime;
+    EnumArray<Controller::Axis, float> _sideTime;
 
     int _framesToProlong = 0;
 };
