@@ -91,7 +91,7 @@ TEST_F(RebindingTest, AVectorTakesBothAxesOfTheStickThatMoves) {
     EXPECT_EQ(m.World.Normal.AxisBindings[Axis::RightYAxis], m.HotbarAxisY);
 }
 
-TEST_F(RebindingTest, WhatIsPressedWithAShoulderDoesNothingByItselfUntilItIsLetGo) {
+TEST_F(RebindingTest, WhatIsPressedWithAHeldShoulderDoesNothingByItselfUntilItIsLetGo) {
     struct Case {
         GUIControllerMappings::MappingType scheme;
         PadButton pressed;
@@ -111,17 +111,24 @@ TEST_F(RebindingTest, WhatIsPressedWithAShoulderDoesNothingByItselfUntilItIsLetG
             EXPECT_EQ(together->GetButtonState(&device), isTogether);
             EXPECT_EQ(alone->GetButtonState(&device), isAlone);
         };
-        pad->Button(PadButton::RightShoulder) = true;
-        device.Update(kFrame);
-        pad->Button(pressed) = true;
-        expect(true, false);
-        pad->Button(PadButton::RightShoulder) = false;
-        expect(false, false);
-        pad->Button(pressed) = false;
-        expect(false, false);
-        pad->Button(pressed) = true;
-        expect(false, true);
-        pad->buttons = {};
+        for (const bool isTapped : {false, true}) {
+            pad->Button(PadButton::RightShoulder) = true;
+            for (int i = 0; i < (isTapped ? 3 : 20); i++) {
+                device.Update(kFrame);
+            }
+            pad->Button(pressed) = true;
+            expect(true, false);
+            pad->Button(PadButton::RightShoulder) = false;
+            expect(false, isTapped);
+            pad->Button(pressed) = false;
+            expect(false, false);
+            pad->Button(pressed) = true;
+            expect(false, true);
+            pad->buttons = {};
+            for (int i = 0; i < 10; i++) {
+                device.Update(kFrame);
+            }
+        }
     }
 }
 

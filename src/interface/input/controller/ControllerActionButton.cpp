@@ -3,7 +3,6 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerDevice.h"
-#include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
@@ -147,20 +146,22 @@ Answer AskAxis(ControllerActionButton& action, const Entry& entry, ControllerDev
     return IfModifiersAgree(now < threshold && before >= threshold, entry, &device);
 }
 
-/// What goes down with a shoulder that gives it another meaning does nothing by itself until it is let go, even if the
-/// shoulder comes up first. Only a jump must not be lost.
-bool MayAct(const ControllerActionButton& action, const Entry& entry, ControllerDevice& device) {
-    if (!entry.RequiredState) {
+/// What is pressed with a shoulder that is held, and so has another meaning, does nothing by itself until it is let go,
+/// even if the shoulder comes up first. A tapped one leaves it alone.
+bool MayAct(const Entry& entry, ControllerDevice& device) {
+    const ControllerActionButton::Requirement& required = entry.RequiredState;
+    if (!required) {
         return true;
     }
     const bool isAxis = entry.MappingType == Entry::Kind::Axis;
     bool& consumed = isAxis ? device.AxisConsumed_[entry.Axis0] : device.KeyConsumed_[entry.Button];
-    if (!entry.RequiredState->state && !entry.RequiredState->state2) {
-        return !consumed || &action == GUIInstance::Active->GUIControllerMappings->Jump;
+    if (!required->state && !required->state2) {
+        return !consumed;
     }
     const bool held = isAxis ? device.AxisValue[entry.Axis0] * entry.Threshold >= entry.Threshold * entry.Threshold
                              : device.KeyState_[entry.Button];
-    consumed |= held && entry.RequiredState->Valid(&device, PressTime(entry, &device));
+    const float modifierTime = device.KeyTime_[required->state ? required->Button : required->Button2];
+    consumed |= held && modifierTime >= kTapTime && required->Valid(&device, PressTime(entry, &device));
     return true;
 }
 
@@ -172,7 +173,7 @@ bool Ask(ControllerActionButton* action, ControllerDevice* device, Query query) 
                 continue;
             }
             const Answer answer = entry.MappingType == Entry::Kind::InputKey ? AskKey(*action, entry, device, query)
-                                  : !MayAct(*action, entry, *device)         ? Answer::No
+                                  : !MayAct(entry, *device)                  ? Answer::No
                                   : entry.MappingType == Entry::Kind::Button ? AskButton(*action, entry, *device, query)
                                                                              : AskAxis(*action, entry, *device, query);
             if (answer != Answer::No || entry.IgnoreOthersIfExists) {
