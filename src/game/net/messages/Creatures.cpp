@@ -496,7 +496,8 @@ void ReadExtraValue(Received& message) {
     }
     NPC& npc = Main::npc[slot];
     if (Main::NetHost()) {
-        if (!HasPocket(npc) || !TakeCoins(message, npc, place, value)) {
+        const bool isFull = std::int64_t{npc.extraValue} + value >= kFullestPocket;
+        if (!HasPocket(npc) || isFull || !TakeCoins(message, npc, place, value)) {
             return;
         }
         npc.extraValue += value;

@@ -179,6 +179,9 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         item.active = false;
         message.Broadcast(MessageID::SyncItem, slot);
     } else {
+        if (received.stack > item.stack) {
+            PutBehind(slot, message.sender);
+        }
         received.ApplyTo(item);
         // Whoever takes a part goes on to take the rest before they hear of us.
         item.playerIndexTheItemIsReservedFor = message.sender;

@@ -31,6 +31,8 @@ void UpdateItem_VisualEffects(const Item& item);
 
 /// Whether the creature keeps the coins that it, or a part of it, picks up.
 bool HasPocket(const NPC& npc);
+/// In copper; nothing is pocketed that would reach it.
+constexpr std::int64_t kFullestPocket = 999'000'000;
 /// The worth of one coin, in copper.
 int CoinWorth(int coinType);
 /// One of shimmer's pastel colours, at random.

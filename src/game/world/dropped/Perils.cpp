@@ -26,7 +26,6 @@ namespace {
 
 constexpr int kStarGoreKinds = 2;
 constexpr int kManaStarLifetime = 300;
-constexpr std::int64_t kFullestPocket = 999'000'000;
 constexpr Color kCornflowerBlue{100, 149, 237};
 constexpr Color kIndigo{75, 0, 130};
 

@@ -18,6 +18,8 @@ bool IsReservedForLocalPlayer(const Item& item);
 bool IsInLocalHands(const Item& item);
 /// In a hosted game: the player out of whose hands what lies in that slot has come, or -1.
 int PlayerBehind(int slot);
+/// A guest's game has merged theirs into what lies in that slot.
+void PutBehind(int slot, int player);
 /// The player has left, and the next one in their place has nothing to do with what they dropped. It counts with what
 /// others from their network have left, so that nobody gains by coming and going.
 void LeaveThingsBehind(int player, const std::string& network);

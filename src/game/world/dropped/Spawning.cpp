@@ -151,6 +151,10 @@ int PlayerBehind(int slot) {
     return Main::NetHost() ? playersBehind[slot] : -1;
 }
 
+void PutBehind(int slot, int player) {
+    playersBehind[slot] = player;
+}
+
 void LeaveThingsBehind(int player, const std::string& network) {
     constexpr std::size_t kNumbers = 1 << 30;
     const int gone = -2 - static_cast<int>(std::hash<std::string>()(network) % kNumbers);
