@@ -141,7 +141,9 @@ TEST_F(RebindingTest, OnlyAShoulderThatIsHeldGivesAStickThatTurnsRoundAnotherMea
             pad->Button(PadButton::LeftShoulder) = i >= 60 - heldBefore;
         }
         pad->Axis(engine::PadAxis::RightX) = 1;
-        device.Update(kFrame);
+        for (int i = 0; i < 12; i++) {
+            device.Update(kFrame);
+        }
         EXPECT_EQ(m.QuickHeal->GetButtonState(&device), heals) << heldBefore;
         pad->buttons = {};
         device.Update(kFrame);

@@ -150,7 +150,10 @@ bool ControllerDevice::UpdateAxis(Axis axis, float elapsedTime) {
     const float middleTime = std::exchange(_middleTime[axis], moved ? 0 : _middleTime[axis] + elapsedTime);
     _awayTime[axis] = middleTime < kRest ? _awayTime[axis] + elapsedTime : 0;
     _sideTime[axis] = AxisValue[axis] * PreviousAxisValue[axis] > 0 ? _sideTime[axis] + elapsedTime : 0;
-    AxisTime_[axis] = Min(_awayTime[axis], Max(_sideTime[axis], kTapTime));
+    // A thumb that rolls round the middle passes other directions, which are not meant.
+    constexpr float kSettled = 0.15f;
+    AxisTime_[axis] =
+        _sideTime[axis] < kSettled ? _awayTime[axis] : Min(_awayTime[axis], Max(_sideTime[axis], kTapTime));
     return moved;
 }
 
