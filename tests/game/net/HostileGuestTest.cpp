@@ -279,9 +279,9 @@ TEST_F(HostileGuestTest, WhatIsFishedOutLeavesRoomForABoss) {
 TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
     SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
     const Tile left = Main::tile(50, 50);
-    const auto put = [](int type) {
-        Say(MessageID::PlaceObject, [type](BinaryWriter& writer) {
-            for (const int number : {50, 51, type, 0}) {
+    const auto put = [](int type, int style = 0) {
+        Say(MessageID::PlaceObject, [=](BinaryWriter& writer) {
+            for (const int number : {50, 51, type, style}) {
                 writer.WriteInt16(number);
             }
             for (const int byte : {0, 0, 1}) {
@@ -298,6 +298,9 @@ TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
     put(TileID::TNTBarrel);
     EXPECT_FALSE(left.active());
     Main::player[kGuest].position.X -= kFar;
+    constexpr int kPastEverySheet = 2000;
+    put(TileID::TNTBarrel, kPastEverySheet);
+    EXPECT_FALSE(left.active());
     put(TileID::TNTBarrel);
     EXPECT_TRUE(left.active());
     // One cell of them would go off at once.

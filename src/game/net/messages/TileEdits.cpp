@@ -605,6 +605,15 @@ void WritePlaceObject(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteBoolean(send.number7 == 1);
 }
 
+/// Frames have 16 bits. Past them an object would take cells far off for its own.
+void RequireFrame(int type, int style, int random) {
+    if (const TileObjectData* data = TileObjectData::GetTileData(type, style)) {
+        constexpr int kFarthest = 32000;
+        const Point frame = data->SheetPosition(data->CalculatePlacementStyle(style, 0, random));
+        Require(Max(frame.X, frame.Y) < kFarthest, "a style that no sheet has");
+    }
+}
+
 void ReadPlaceObject(Received& message) {
     const int x = message.ReadInt16();
     const int y = message.ReadInt16();
@@ -627,6 +636,7 @@ void ReadPlaceObject(Received& message) {
         }
     }
     Require(style >= 0, "a negative style");
+    RequireFrame(type, style, random);
     // What a guest has just sown there itself makes room. The host need not hear of that.
     const ScopedValue keep(BrokenCells::areLeftToHost, Main::NetClientOnly());
     // Somebody may have sown the same there just before.
