@@ -331,6 +331,17 @@ TEST_F(HostileGuestTest, NoSquareTurnsAPartOfAnObjectIntoAnother) {
         }
     });
     EXPECT_EQ(corner.frameX(), 36);
+    // Near the end of what a frame can hold, a switch would move it past that.
+    constexpr int kAlmostTooFar = 32724;
+    SendSquare({50, 50, 1, 1},
+               {1, 0, 0, TileID::MusicBoxes, 0, ToByte(kAlmostTooFar), ToByte(kAlmostTooFar >> 8), 0, 0});
+    EXPECT_EQ(corner.frameX(), 36);
+}
+
+/// Each falls cell by cell, and everybody hears of it.
+TEST_F(HostileGuestTest, NoSquareBringsLilyPads) {
+    SendSquare({50, 50, 1, 1}, {1, 0, 0, ToByte(TileID::LilyPad), ToByte(TileID::LilyPad >> 8), 0, 0, 0, 0});
+    EXPECT_FALSE(Main::tile(50, 50).active());
 }
 
 TEST_F(HostileGuestTest, OnlyWholeFurnitureComesInSquares) {

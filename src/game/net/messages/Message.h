@@ -166,6 +166,12 @@ bool CanBuild(int tileType, int style);
 /// No player reaches the cells that are nearer to the edge of the world, and nothing is framed there.
 inline constexpr int kOutOfReach = 10;
 
+/// Frames have 16 bits. Past them an object would take cells beside it for its own.
+constexpr bool IsFrameOfObject(Point frame) {
+    constexpr int kFarthest = 32000;
+    return Min(frame.X, frame.Y) >= 0 && Max(frame.X, frame.Y) < kFarthest;
+}
+
 /// Whether a guest who places such an object sends its cells as a square.
 bool ComesAsCells(int tileType);
 

@@ -147,7 +147,9 @@ struct SquareCell {
     /// messages that say what they are, and so come whole.
     bool IsForged(Tile cell) const {
         const bool isConverted = cell.active() && IsGround(type) && GroundOf(type) == GroundOf(cell.type());
-        const bool grows = TileID::Sets::IsATreeTrunk[type] || TileID::Sets::TileCutIgnore::Regrowth[type];
+        // Lily pads move with the water, which the host alone knows.
+        const bool grows = TileID::Sets::IsATreeTrunk[type] ||
+                           (TileID::Sets::TileCutIgnore::Regrowth[type] && type != TileID::LilyPad);
         return HasTile() && !isConverted && !grows && !ComesAsCells(type);
     }
 
@@ -272,6 +274,9 @@ bool ComesWhole(const std::vector<SquareCell>& cells, Rectangle area, int index)
     if (data == nullptr) {
         return true;
     }
+    if (!IsFrameOfObject(part.frame)) {
+        return false;
+    }
     const Point place(part.frame.X / WorldGen::kFrameStep, part.frame.Y / WorldGen::kFrameStep);
     const int left = index / area.Height - place.X % data->Width;
     const int top = index % area.Height - place.Y % data->Height;
@@ -305,7 +310,7 @@ bool HasRecord(Point at) {
 bool ChangesPart(const SquareCell& cell, Tile tile) {
     const TileObjectData* data = TileObjectData::GetTileData(cell.type, 0);
     return data != nullptr && cell.IsShifted(tile) &&
-           ((cell.frame.X - tile.frameX()) % data->CoordinateFullWidth() != 0 ||
+           (!IsFrameOfObject(cell.frame) || (cell.frame.X - tile.frameX()) % data->CoordinateFullWidth() != 0 ||
             (cell.frame.Y - tile.frameY()) % data->CoordinateFullHeight() != 0);
 }
 

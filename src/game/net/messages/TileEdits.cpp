@@ -605,13 +605,10 @@ void WritePlaceObject(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteBoolean(send.number7 == 1);
 }
 
-/// Frames have 16 bits. Past them an object would take cells far off for its own.
 void RequireFrame(int type, int style, int random) {
-    if (const TileObjectData* data = TileObjectData::GetTileData(type, style)) {
-        constexpr int kFarthest = 32000;
-        const Point frame = data->SheetPosition(data->CalculatePlacementStyle(style, 0, random));
-        Require(Max(frame.X, frame.Y) < kFarthest, "a style that no sheet has");
-    }
+    const TileObjectData* data = TileObjectData::GetTileData(type, style);
+    Require(data == nullptr || IsFrameOfObject(data->SheetPosition(data->CalculatePlacementStyle(style, 0, random))),
+            "a style that no sheet has");
 }
 
 void ReadPlaceObject(Received& message) {

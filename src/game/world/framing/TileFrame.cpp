@@ -33,6 +33,8 @@ constexpr int kMaxFramingDepth = 128;
 /// How many objects one call may check; the greatest collapses take some dozens. A damaged object may hold out when it
 /// is broken, and would be framed and broken for ever.
 constexpr int kMostObjectChecks = 1000;
+/// What each cell of a range adds to that, so that a field of them does not wear it out again and again.
+constexpr int kObjectChecksForCell = 30;
 /// The fourth variant of a large pattern lies this far below the third.
 constexpr int kLargePatternOffsetY = 90;
 
@@ -46,6 +48,7 @@ struct FrameRequest {
 
 int framingDepth = 0;
 int objectChecks = 0;
+int mostObjectChecks = kMostObjectChecks;
 std::vector<FrameRequest> postponedCells;
 
 constexpr auto kSelfFraming = TileID::Sets::Factory.CreateBoolSet(
@@ -231,7 +234,7 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
     const int type = Main::tileStone[tile.type()] ? TileID::Stone : tile.type();
     if (Main::tileFrameImportant[tile.type()]) {
         if ((!request.noBreak || type == TileID::Torches) && MayBreak(i, j, tile) &&
-            objectChecks++ < kMostObjectChecks) {
+            objectChecks++ < mostObjectChecks) {
             CheckObject(i, j, tile, type);
         }
     } else if (kSelfFraming[type]) {
@@ -308,9 +311,14 @@ void SquareWallFrame(int i, int j, bool resetFrame) {
 void RangeFrame(int startX, int startY, int endX, int endY) {
     const int lastX = Min(endX, Main::maxTilesX) + 1;
     const int lastY = Min(endY, Main::maxTilesY) + 1;
+    const ScopedValue checks(mostObjectChecks, mostObjectChecks);
     for (int x = Max(startX, 1) - 1; x <= lastX; ++x) {
         for (int y = Max(startY, 1) - 1; y <= lastY; ++y) {
             TileFrame(x, y);
+            if (!IsFraming()) {
+                mostObjectChecks = Clamp(mostObjectChecks - objectChecks + kObjectChecksForCell, kObjectChecksForCell,
+                                         kMostObjectChecks);
+            }
             Framing::WallFrame(x, y);
         }
     }
