@@ -22,6 +22,7 @@
 #include "game/net/StateNews.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/saves/Agreement.h"
+#include "game/state/FrameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -393,7 +394,11 @@ void ServerUpdateFrame() {
             break;
         }
     }
-    NetMessage::AnswerNamesakes();
+    // Each of them is compared with everybody.
+    constexpr int kTicksBetweenAnswers = 30;
+    if (Main::GameUpdateCount % kTicksBetweenAnswers == 0) {
+        NetMessage::AnswerNamesakes();
+    }
     NetMessage::TellRepeatedStates();
     NetMessage::SendQueuedBlocks();
     CrossedEdits::AskWhatIsHeard();

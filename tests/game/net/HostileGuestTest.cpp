@@ -811,6 +811,16 @@ TEST_F(HostileGuestTest, NobodyBuildsADoorThatOnlyTheTemplesKeyOpens) {
     const Tile middle = Main::tile(50, 51);
     Edit(TileEdit::PlaceTile, 50, 52, TileID::ClosedDoor, kTemple);
     EXPECT_FALSE(middle.active());
+    // Nor an open one, to close it.
+    Say(MessageID::PlaceObject, [](BinaryWriter& writer) {
+        for (const int number : {50, 50, ToInt(TileID::OpenDoor), kTemple}) {
+            writer.WriteInt16(number);
+        }
+        for (const int byte : {0, 0, 1}) {
+            writer.WriteByte(byte);
+        }
+    });
+    EXPECT_FALSE(middle.active());
     ASSERT_TRUE(WorldGen::PlaceDoor(50, 51, TileID::ClosedDoor, 0));
     const int row = middle.frameY();
     Edit(TileEdit::ReplaceTile, 50, 51, TileID::ClosedDoor, kTemple);

@@ -27,6 +27,7 @@
 #include "game/state/messages/Events.h"
 #include "game/texts/EventTexts.h"
 #include "game/world/WorldEvents.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -123,15 +124,13 @@ void SummonCrystalDirect(int x, int y, int whoAsks) {
     if (NPC::AnyNPCs(NPCID::SiegeDerudadCrystal)) {
         return;
     }
-    const Tile stand = Main::tile(x, y);
-    if (!stand.active() || stand.type() != TileID::ElderCrystalStand) {
+    const auto stand = WorldGen::Footprint::Around(x, y, TileID::ElderCrystalStand, 5, 4);
+    if (!stand.Owns(Main::tile(x, y))) {
         return;
     }
-    const int left = x - stand.frameX() / 18;
-    const int top = y - stand.frameY() / 18;
     StartInvasion();
-    NPC::NewNPC(Main::player[whoAsks].GetNPCSource_TileInteraction(x, y), left * kTileSize + 40, top * kTileSize + 64,
-                NPCID::SiegeDerudadCrystal);
+    NPC::NewNPC(Main::player[whoAsks].GetNPCSource_TileInteraction(x, y), stand.left * kTileSize + 40,
+                stand.top * kTileSize + 64, NPCID::SiegeDerudadCrystal);
     DropStarterCrystals();
 }
 

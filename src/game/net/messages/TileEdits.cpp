@@ -66,7 +66,7 @@ void RequireBuildable(int tile, int style, bool isSwap) {
     const bool holdsThings =
         Main::tileContainer[tile] || IsAnyOf(tile, {TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
     Require(!holdsThings || (isSwap && CanBuild(tile, style)), "what holds things");
-    const bool maySeal = IsAnyOf(tile, {TileID::ClosedDoor, TileID::DemonAltar});
+    const bool maySeal = IsAnyOf(tile, {TileID::ClosedDoor, TileID::OpenDoor, TileID::DemonAltar});
     Require(!maySeal || CanBuild(tile, style), "what nobody could break");
 }
 
