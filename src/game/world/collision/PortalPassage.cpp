@@ -117,7 +117,9 @@ void UpdatePortalPoints() {
 
     for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
         const Gate gate{Main::projectile[slot]};
-        if (gate.IsOpen() && gate.form() >= 0 && gate.form() <= 1 && FoundPortals.IndexInRange(gate.projectile.owner)) {
+        // What nothing holds closes only later in the tick.
+        if (gate.IsOpen() && gate.form() >= 0 && gate.form() <= 1 && FoundPortals.IndexInRange(gate.projectile.owner) &&
+            SupportedTilesAreFine(gate.projectile.Center(), gate.angle())) {
             Pair& pair = FoundPortals[gate.projectile.owner];
             pair.slots[ToInt(gate.form())] = slot;
             anyPortalAtAll = anyPortalAtAll || pair.IsComplete();

@@ -83,6 +83,9 @@ TEST_F(PortalTest, AFloorPortalLiesOnTheMiddleBlock) {
 
 TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     const TileSketch sketch("");
+    constexpr int kOrigin = TileSketch::kOrigin;
+    SmallWorld::Fill(kOrigin - 1, kOrigin, 3, 1, TileID::Stone);
+    SmallWorld::Fill(kOrigin + 17, kOrigin - 1, 1, 3, TileID::Stone);
     Open(0, sketch.At(0, 0), 4 * kEighth);
     Open(1, sketch.At(300, 0), -2 * kEighth);
     NPC npc;
@@ -98,9 +101,12 @@ TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
         EXPECT_EQ(fallIn(), Vector2(0, 5));
         PortalHelper::UpdatePortalPoints();
     }
-    SmallWorld::Fill(sketch.kOrigin + 19, sketch.kOrigin - 1, 1, 2, TileID::Stone);
+    SmallWorld::Fill(kOrigin + 19, kOrigin - 1, 1, 2, TileID::Stone);
     EXPECT_EQ(fallIn(), Vector2(0, 5)) << "the exit is blocked";
     Open(1, sketch.At(500, 0), 4 * kEighth);
+    EXPECT_EQ(fallIn(), Vector2(0, 5)) << "nothing holds the exit";
+    SmallWorld::Fill(kOrigin + 30, kOrigin, 3, 1, TileID::Stone);
+    PortalHelper::UpdatePortalPoints();
     EXPECT_EQ(fallIn(), Vector2(0, -5));
 }
 
