@@ -331,6 +331,17 @@ TEST_F(WorldEditsTest, AHostTellsOfTheMossThatAPileSheds) {
     EXPECT_EQ(MessagesDuring(BrokenCells::Send), 2) << "One for each column";
 }
 
+TEST_F(WorldEditsTest, AHostTellsOfEveryCellOfALeverThatTurnsToTheWall) {
+    const WorldGen::Footprint lever{TileID::Lever, kX, kY - 2, 2, 2, {}};
+    lever.ForEach([](Tile tile, int, int) { tile.wall(WallID::Wood); });
+    lever.Write();
+    Main::tile(kX, kY).active(false);
+    Main::tile(kX + 1, kY).active(false);
+    WorldGen::TileFrame(kX, kY - 1);
+    EXPECT_GT(Main::tile(kX + 1, kY - 2).frameX(), 18);
+    EXPECT_EQ(MessagesDuring(BrokenCells::Send), 2) << "One for each column";
+}
+
 TEST_F(WorldEditsTest, NobodyHearsOfTheLastWorld) {
     BrokenCells::Note(kX, kY);
     WorldGen::clearWorld();

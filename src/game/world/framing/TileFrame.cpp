@@ -19,6 +19,7 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/OneCell.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -84,15 +85,21 @@ bool IsAllLoaded(Rectangle cells) {
            Main::tile(left, bottom).IsLoaded() && Main::tile(right, bottom).IsLoaded();
 }
 
+/// The cells of the tile's whole object.
+Rectangle CellsOf(int i, int j, Tile tile) {
+    const TileObjectData* object = TileObjectData::GetTileData(tile);
+    if (object == nullptr) {
+        return {i, j, 1, 1};
+    }
+    const int column = tile.frameX() % object->CoordinateFullWidth() / kFrameStep;
+    const int row = Min(tile.frameY() % object->CoordinateFullHeight() / kFrameStep, object->Height - 1);
+    return {i - column, j - row, object->Width, object->Height};
+}
+
 /// The cells of the tile's whole object and the ring around them.
 Rectangle Surroundings(int i, int j, Tile tile) {
-    Rectangle cells(i, j, 1, 1);
-    if (const TileObjectData* object = TileObjectData::GetTileData(tile)) {
-        cells.X -= tile.frameX() % object->CoordinateFullWidth() / kFrameStep;
-        cells.Y -= Min(tile.frameY() % object->CoordinateFullHeight() / kFrameStep, object->Height - 1);
-        cells.Width = object->Width;
-        cells.Height = object->Height;
-    } else if (Main::tileFrameImportant[tile.type()]) {
+    Rectangle cells = CellsOf(i, j, tile);
+    if (Main::tileFrameImportant[tile.type()] && TileObjectData::GetTileData(tile) == nullptr) {
         // Piles, icicles and the like have no record, and are up to three cells wide.
         cells.Inflate(2, 2);
     }
@@ -116,7 +123,8 @@ void CheckObject(int i, int j, Tile tile, int type) {
     const std::tuple before(tile.type(), tile.frameX(), tile.frameY());
     Framing::CheckFrameImportantTile(i, j, tile, type);
     if (tile.active() && before != std::tuple(tile.type(), tile.frameX(), tile.frameY())) {
-        BrokenCells::Note(i, j);
+        // A lever turns from the floor to the wall as a whole.
+        Cells::ForArea(CellsOf(i, j, tile), BrokenCells::Note);
     }
 }
 
