@@ -217,6 +217,7 @@ void ResumeGuestSettings() {
     if (known != guestSettings.end()) {
         _configuration() = known->second;
         SettingTable::Load(*known->second);
+        Deref(GUIInstance::Active).GUIControllerMappings->LoadConfiguration(*known->second, true);
     }
 }
 
@@ -225,6 +226,7 @@ bool SaveSettings() {
     GUIInstance& gui = Deref(GUIInstance::Active);
     Preferences& store = Configuration();
     SettingTable::Save(store);
+    gui.GUIControllerMappings->SaveConfiguration(store);
     // Guests on a split screen share the first user's folder, and change only their own session.
     if (!IsPrimaryUser()) {
         guestSettings[LocalUser::Active->ActiveController.get()] = _configuration();
@@ -237,7 +239,6 @@ bool SaveSettings() {
         TryWriting("InterfaceProfiles.json", [] { Deref(InterfaceStyles_Layout::Instance).SaveConfiguration(); });
     saved &= TryWriting("VirtualControls.json", [] { VirtualControlsStyles_Layout::Instance->SaveConfiguration(); });
     gui.VirtualControllerInputState->SaveConfiguration(store);
-    gui.GUIControllerMappings->SaveConfiguration(store);
     gui.GUIKeyboardMappings->SaveConfiguration(store);
     return store.Save() && saved;
 }
