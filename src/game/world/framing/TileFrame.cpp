@@ -31,8 +31,8 @@ constexpr int kMaxReframeDepth = 24;
 /// How deeply framing may nest for any reason. A collapse, of a vine or a dune, is as deep as it is large, so beyond
 /// this depth its cells wait until the stack has unwound.
 constexpr int kMaxFramingDepth = 128;
-/// How many objects one call may check; the greatest collapses take some dozens. A damaged object may hold out when it
-/// is broken, and would be framed and broken for ever.
+/// How many objects, vines and cacti one call may check; the greatest collapses take some dozens. A damaged object may
+/// hold out when it is broken, and would be framed and broken for ever.
 constexpr int kMostObjectChecks = 1000;
 /// What each cell of a range adds to that, so that a field of them does not wear it out again and again.
 constexpr int kObjectChecksForCell = 30;
@@ -215,7 +215,8 @@ void FrameBlock(const FrameRequest& request, Tile tile, int type) {
     }
     tile.SetFrameXY(frame.X, frame.Y);
 
-    if (TileID::Sets::IsVine[type] && MayBreak(i, j, tile) && AdaptVine(i, j, tile, type)) {
+    if (TileID::Sets::IsVine[type] && MayBreak(i, j, tile) && objectChecks++ < mostObjectChecks &&
+        AdaptVine(i, j, tile, type)) {
         return;
     }
     if (!noTileActions && TileID::Sets::Falling[type] && tile.active()) {
@@ -248,7 +249,7 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
     } else if (kSelfFraming[type]) {
         Framing::SelfFrame8Way(i, j, tile, request.resetFrame);
     } else if (type == TileID::Cactus && !Main::tileSolid[type]) {
-        if (!HasUnknownNeighbour(i, j, tile)) {
+        if (!HasUnknownNeighbour(i, j, tile) && objectChecks++ < mostObjectChecks) {
             CactusFrame(i, j);
         }
     } else if (type == TileID::WaterCandle && !Main::tileSolid[type]) {
