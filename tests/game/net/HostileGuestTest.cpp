@@ -303,6 +303,19 @@ TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
     EXPECT_FALSE(left.active());
     put(TileID::TNTBarrel);
     EXPECT_TRUE(left.active());
+    // What only a world has does more than stand there.
+    SmallWorld::Fill(70, 52, 4, 1, TileID::Grass);
+    for (const int type : {TileID::Larva, TileID::FallenLog}) {
+        Say(MessageID::PlaceObject, [type](BinaryWriter& writer) {
+            for (const int number : {71, 51, type, 0}) {
+                writer.WriteInt16(number);
+            }
+            for (const int byte : {0, 0, 1}) {
+                writer.WriteByte(byte);
+            }
+        });
+        EXPECT_FALSE(Main::tile(71, 51).active()) << type;
+    }
     // One cell of them would go off at once.
     for (const int type : {TileID::BouncyBoulder, TileID::ShadowOrbs, TileID::BeeHive}) {
         Edit(TileEdit::PlaceTile, 60, 10, type);

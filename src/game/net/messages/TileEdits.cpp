@@ -66,8 +66,10 @@ void RequireBuildable(int tile, int style, bool isSwap) {
     const bool holdsThings =
         Main::tileContainer[tile] || IsAnyOf(tile, {TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
     Require(!holdsThings || (isSwap && CanBuild(tile, style)), "what holds things");
-    const bool maySeal = IsAnyOf(tile, {TileID::ClosedDoor, TileID::OpenDoor, TileID::DemonAltar});
-    Require(!maySeal || CanBuild(tile, style), "what nobody could break");
+    // Doors may be locked ones. The others do more than stand there.
+    const bool isFromWorld =
+        IsAnyOf(tile, {TileID::ClosedDoor, TileID::OpenDoor, TileID::DemonAltar, TileID::Larva, TileID::FallenLog});
+    Require(!isFromWorld || CanBuild(tile, style), "what only a world has");
 }
 
 struct Edit {
