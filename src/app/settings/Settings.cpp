@@ -43,8 +43,8 @@ namespace {
 
 constexpr int kMillisecondsPerMinute = 60'000;
 
-/// By their gamepads, until the game ends.
-std::map<const ControllerDevice*, std::shared_ptr<Preferences>> guestSettings;
+/// By their gamepads, until the game ends. One that has gone is not taken for another.
+std::map<std::weak_ptr<const ControllerDevice>, std::shared_ptr<Preferences>, std::owner_less<>> guestSettings;
 
 /// Moves settings between the store and their variables, so that one list serves both loading and saving.
 struct Transfer {
@@ -213,7 +213,7 @@ void LoadSettings(bool allowLoad) {
 }
 
 void ResumeGuestSettings() {
-    const auto known = guestSettings.find(LocalUser::Active->ActiveController.get());
+    const auto known = guestSettings.find(LocalUser::Active->ActiveController);
     if (known != guestSettings.end()) {
         _configuration() = known->second;
         SettingTable::Load(*known->second);
@@ -229,7 +229,7 @@ bool SaveSettings() {
     gui.GUIControllerMappings->SaveConfiguration(store);
     // Guests on a split screen share the first user's folder, and change only their own session.
     if (!IsPrimaryUser()) {
-        guestSettings[LocalUser::Active->ActiveController.get()] = _configuration();
+        guestSettings[LocalUser::Active->ActiveController] = _configuration();
         return true;
     }
     TransferHidden({store, true}, gui);
