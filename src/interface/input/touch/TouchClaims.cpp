@@ -169,7 +169,8 @@ bool OverRightHud(Vector2 point) {
             GUIQuickActionButton::IsCursorOver(point, map.Map) || gui.GUIMultiplayerChat->IsOverMiniToggle(point));
 }
 
-bool Hits(const TouchSlot& slot, Vector2 point, float margin) {
+/// A hit lowers the margin to how far outside the control the point is.
+bool Hits(const TouchSlot& slot, Vector2 point, float& margin) {
     Vector2 offset;
     Vector2 axis;
     Vector2 centre;
@@ -223,10 +224,12 @@ void GUIVirtualInputController::ClaimCursor(Cursor& cursor, bool nearMiss) {
         return;
     }
 
+    // It is passed on from control to control, so that the nearest takes the finger.
+    float margin = nearMiss ? LayoutCalculator::FingerMargin() : 0;
     for (int i = 0; i < TouchSlot::Count(); i++) {
         const TouchSlot slot = TouchSlot::Place(i);
         const bool zooms = slot.action == TouchAction::ZoomIn || slot.action == TouchAction::ZoomOut;
-        if ((onMap && !zooms) || !Hits(slot, point, nearMiss ? LayoutCalculator::FingerMargin() : 0)) {
+        if ((onMap && !zooms) || !Hits(slot, point, margin)) {
             continue;
         }
         cursor.InputLayer = &_inputLayer;
