@@ -306,12 +306,33 @@ bool HasRecord(Point at) {
                              TileEntity::ByPosition.contains(TileEntity::GetKey(at.X, at.Y)));
 }
 
-/// Whether a cell of an object would become another part of one. Switching, turning and loading it change its look.
-bool ChangesPart(const SquareCell& cell, Tile tile) {
+/// Whether a cell of an object would become another part of one, or have another look than the rest of it. Switching,
+/// turning and loading it change its look as a whole.
+bool ChangesPart(const std::vector<SquareCell>& cells, Rectangle area, int index) {
+    const SquareCell& cell = cells[index];
+    const Point at(area.X + index / area.Height, area.Y + index % area.Height);
+    const Tile tile = Main::tile(at.X, at.Y);
     const TileObjectData* data = TileObjectData::GetTileData(cell.type, 0);
-    return data != nullptr && cell.IsShifted(tile) &&
-           (!IsFrameOfObject(cell.frame) || (cell.frame.X - tile.frameX()) % data->CoordinateFullWidth() != 0 ||
-            (cell.frame.Y - tile.frameY()) % data->CoordinateFullHeight() != 0);
+    if (data == nullptr || !cell.IsShifted(tile)) {
+        return false;
+    }
+    const Point shift(cell.frame.X - tile.frameX(), cell.frame.Y - tile.frameY());
+    if (!IsFrameOfObject(cell.frame) || shift.X % data->CoordinateFullWidth() != 0 ||
+        shift.Y % data->CoordinateFullHeight() != 0) {
+        return true;
+    }
+    const auto object = WorldGen::Footprint::Around(at.X, at.Y, cell.type, data->Width, data->Height);
+    return !object.All([&](Tile part, int column, int row) {
+        const Point place(object.left + column - area.X, object.top + row - area.Y);
+        if (!object.Owns(part)) {
+            return true;
+        }
+        if (place.X < 0 || place.Y < 0 || place.X >= area.Width || place.Y >= area.Height) {
+            return false;
+        }
+        const SquareCell& other = cells[place.X * area.Height + place.Y];
+        return other.HasTile() && other.type == cell.type && other.frame == Point(part.frameX(), part.frameY()) + shift;
+    });
 }
 
 /// Whether no client can have changed the tile like that.
@@ -323,7 +344,7 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
     if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         // A door of another style may be a locked one.
-        return ChangesPart(cell, tile) ||
+        return ChangesPart(cells, area, index) ||
                (IsAnyOf(cell.type, {TileID::ClosedDoor, TileID::OpenDoor}) && cell.IsShifted(tile));
     }
     // Nor can they have taken away the floor of a chest.
