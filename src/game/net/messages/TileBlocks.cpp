@@ -313,7 +313,8 @@ bool ChangesPart(const std::vector<SquareCell>& cells, Rectangle area, int index
     const Point at(area.X + index / area.Height, area.Y + index % area.Height);
     const Tile tile = Main::tile(at.X, at.Y);
     const TileObjectData* data = TileObjectData::GetTileData(cell.type, 0);
-    if (data == nullptr || !cell.IsShifted(tile)) {
+    if (data == nullptr || data->CoordinateFullWidth() == 0 || data->CoordinateFullHeight() == 0 ||
+        !cell.IsShifted(tile)) {
         return false;
     }
     const Point shift(cell.frame.X - tile.frameX(), cell.frame.Y - tile.frameY());

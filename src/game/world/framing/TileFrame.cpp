@@ -88,7 +88,8 @@ bool IsAllLoaded(Rectangle cells) {
 /// The cells of the tile's whole object.
 Rectangle CellsOf(int i, int j, Tile tile) {
     const TileObjectData* object = TileObjectData::GetTileData(tile);
-    if (object == nullptr) {
+    // Some records say nothing of the picture.
+    if (object == nullptr || object->CoordinateFullWidth() == 0 || object->CoordinateFullHeight() == 0) {
         return {i, j, 1, 1};
     }
     const int column = tile.frameX() % object->CoordinateFullWidth() / kFrameStep;
